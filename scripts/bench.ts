@@ -1,0 +1,80 @@
+import { chromium, type Page } from '@playwright/test'
+import { startBackend } from '../backend/server'
+import { benchCards } from './benchCards'
+import { benchForm } from './benchForm'
+import { benchTasks } from './benchTasks'
+import { browserOptions } from './findBrowser'
+import { seenBy, watchPage } from './watchPage'
+
+/** Opens the main screens as a cheap phone on a slow line would and prints what that costs. */
+const screens = process.argv.slice(2).length
+  ? process.argv.slice(2)
+  : ['creation', 'creation/tools', 'works-wall', 'community', 'short-video', 'personal']
+
+const SLOW_4G = {
+  offline: false,
+  latency: 150,
+  downloadThroughput: 200_000,
+  uploadThroughput: 94_000,
+}
+
+async function scrollTenPages(page: Page) {
+  for (let i = 0; i < 10; i++) {
+    await page.mouse.wheel(0, 800)
+    await page.waitForTimeout(300)
+  }
+}
+
+const backend = await startBackend({ port: 0, distDir: 'dist' })
+const browser = await chromium.launch(browserOptions())
+const row = (cells: string[]) =>
+  console.log(cells.map((cell, i) => (i ? cell.padStart(11) : cell.padEnd(24))).join(''))
+row(['screen', 'requests', 'kB', 'content ms', 'blocked ms', 'shift', 'memory MB'])
+
+for (const screen of screens) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    deviceScaleFactor: 2,
+  })
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Network.enable')
+  await devtools.send('Network.emulateNetworkConditions', SLOW_4G)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  let requests = 0
+  let bytes = 0
+  devtools.on('Network.loadingFinished', ({ encodedDataLength }) => {
+    requests++
+    bytes += encodedDataLength
+  })
+  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(watchPage)
+  await page.goto(`${backend.url}/en/${screen}`)
+  // What it takes to open the screen; later it fetches others ahead.
+  await page.waitForLoadState('networkidle')
+  const [count, kB] = [requests, bytes / 1000]
+  await page.waitForTimeout(4000)
+  const seen = await seenBy(page)
+  await scrollTenPages(page)
+  await devtools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  row([
+    screen,
+    String(count),
+    kB.toFixed(0),
+    seen.content.toFixed(0),
+    seen.blocked.toFixed(0),
+    seen.shift.toFixed(3),
+    (usedSize / 1e6).toFixed(1),
+  ])
+  await context.close()
+}
+await backend.close()
+if (!process.argv[2]) {
+  await benchCards(browser)
+  await benchForm(browser)
+  await benchTasks(browser)
+}
+await browser.close()

@@ -1,0 +1,60 @@
+/** The floors of `src/`, lowest first. Imports point down or stay on their own floor's folder. */
+const floors = [
+  ['catalogs', 'styles', 'core'],
+  ['data'],
+  ['navigation'],
+  ['ui'],
+  ['media'],
+  ['header'],
+  [
+    ...['auth', 'community', 'comments', 'ai-tools', 'creation', 'publish', 'short-video'],
+    ...['works-wall', 'personal', 'notifications', 'credits', 'drama-studio', 'growth'],
+  ],
+  ['frame'],
+]
+const floorOf = (folder) => floors.findIndex((floor) => floor.includes(folder))
+
+export default {
+  rules: {
+    floors: {
+      create(context) {
+        const own = /\/src\/([^/]+)\//.exec(context.filename)?.[1]
+        const ownFloor = floorOf(own)
+        if (ownFloor < 0) return {}
+        const check = (node) => {
+          const source = node.source?.value
+          const kit = typeof source === 'string' && /^(antd|@ant-design)(\/|$)/.test(source)
+          if (kit && !context.filename.includes('/ui/kit/')) {
+            context.report({ node, message: 'Take controls from #/ui/kit: they bring the theme.' })
+          }
+          const [, folder, file] = /^#\/([^/]+)\/(.*)$/.exec(source ?? '') ?? []
+          if (!folder) return
+          if (floorOf(folder) > ownFloor) {
+            context.report({
+              node,
+              message: `${own}/ must not know ${folder}/, which stands above it.`,
+            })
+          } else if (folder !== own && /Page$/.test(file) && floorOf(folder) === ownFloor) {
+            context.report({ node, message: 'Use the cards of other areas, not their screens.' })
+          }
+        }
+        return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check }
+      },
+    },
+    'own-styles-last': {
+      create: (context) => ({
+        Program(program) {
+          const imports = program.body.filter((node) => node.type === 'ImportDeclaration')
+          const isOwn = (node) => /^\.\/.*\.css$/.test(node.source.value)
+          const own = imports.findIndex(isOwn)
+          if (own >= 0 && !imports.slice(own).every(isOwn)) {
+            context.report({
+              node: imports[own],
+              message: 'Import the own stylesheet last: it must win over those of the parts used.',
+            })
+          }
+        },
+      }),
+    },
+  },
+}

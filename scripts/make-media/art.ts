@@ -1,0 +1,154 @@
+import { faces } from './faces.ts'
+import type { Palette } from './palettes.ts'
+import type { Person } from './portrait.ts'
+
+/** Numbers of the things that shaders/things.glsl draws. */
+export const things = {
+  coin: 0,
+  coins: 1,
+  gift: 2,
+  mail: 3,
+  code: 4,
+  reward: 5,
+  help: 6,
+  phone: 7,
+  lock: 8,
+  clapper: 9,
+  cup: 10,
+  hash: 11,
+  calendar: 12,
+  crown: 13,
+  v: 14,
+}
+
+interface Thing {
+  what: keyof typeof things
+  /** centre and size in parts of the picture's height, x from its middle */
+  x?: number
+  y?: number
+  size?: number
+  turn?: number
+  tilt?: number
+}
+
+export interface Art {
+  file: string
+  width: number
+  height: number
+  /** shader, seed, palette, options; none leaves the ground open */
+  back?: [shader: string, seed: number, palette: Palette, options: number[]]
+  /** darkens the left, where pages lay text over the picture */
+  calm?: boolean
+  person?: Person
+  /** where the person sits: from the middle and from the top in parts of the height, and how large */
+  seat?: [x: number, y: number, size: number]
+  dancers?: boolean
+  things?: Thing[]
+  most?: number
+}
+
+const open = (
+  file: string,
+  width: number,
+  height: number,
+  what: Thing['what'],
+  more: Partial<Thing> = {},
+): Art => ({ file, width, height, things: [{ what, size: 1, turn: 0.35, tilt: 0.2, ...more }] })
+const ribbons = (seed: number, from = 0.25): Art['back'] => ['ribbons', seed, 'brand', [from, 1.7]]
+
+/** Pictures of the client itself, under public/. */
+// prettier-ignore
+export const ownArt: Art[] = [
+  open('images/recharge-coin.webp', 96, 96, 'coin', { turn: 0.3, tilt: 0.1, size: 1.14 }),
+  open('images/coins-pile.webp', 232, 160, 'coins', { size: 1.32, y: 0.02 }),
+  open('images/contact-official-float-button.webp', 200, 200, 'help', { turn: 0.2, tilt: 0.05, size: 1.1 }),
+  open('images/email-verify-step-bind.webp', 240, 240, 'mail'),
+  open('images/email-verify-step-code.webp', 240, 240, 'code'),
+  open('images/email-verify-step-reward.webp', 240, 240, 'reward', { size: 0.94 }),
+  open('images/personal/post-transcoding-icon.webp', 240, 240, 'clapper'),
+  open('images/login-failed-icon.webp', 270, 210, 'lock', { size: 1.18, turn: 0.3 }),
+  open('icons/icon-vip.webp', 64, 64, 'crown', { size: 1.1 }),
+  open('icons/icon-v.webp', 64, 64, 'v', { size: 1.35, turn: 0, tilt: 0 }),
+  { file: 'images/hot-topic.webp', width: 320, height: 320, back: ribbons(5, -0.6), things: [{ what: 'hash', size: 0.9, turn: 0.35, tilt: 0.15 }], most: 14 },
+  { file: 'images/email-verify-reward-banner.webp', width: 800, height: 320, back: ribbons(2), things: [{ what: 'gift', x: 0.8, size: 0.8, turn: 0.5, tilt: 0.3 }], most: 20 },
+  { file: 'images/daily-checkin-bg.webp', width: 1280, height: 960, back: ['ribbons', 8, 'brand', [-0.2, 1.2]], most: 34 },
+  { file: 'images/ai-creative-competition.webp', width: 900, height: 506, back: ['city', 13, 'violet', [0.8, 0.3, 0.6, 0]], things: [{ what: 'cup', size: 1.02, turn: 0.25, tilt: 0.15 }], most: 50 },
+  { file: 'images/c2c-banner-pc.webp', width: 1400, height: 280, back: ribbons(3), things: [{ what: 'reward', x: 1.5, size: 1.02, turn: 0.4, tilt: 0.2 }, { what: 'coin', x: 0.75, y: -0.12, size: 0.4, turn: -0.6 }, { what: 'coin', x: 2.15, y: 0.2, size: 0.3, turn: 0.8 }], most: 26 },
+  { file: 'images/c2c-banner-mb.webp', width: 750, height: 210, back: ribbons(3), things: [{ what: 'reward', x: 1.2, size: 1, turn: 0.4, tilt: 0.2 }], most: 18 },
+  { file: 'images/daily-checkin/check-in-banner-pc.webp', width: 1400, height: 280, back: ribbons(6), things: [{ what: 'calendar', x: 1.5, size: 1.05, turn: 0.4, tilt: 0.15 }, { what: 'coins', x: 0.6, y: 0.24, size: 0.6 }, { what: 'coin', x: 2.15, y: -0.15, size: 0.34, turn: 0.7 }], most: 26 },
+  { file: 'images/daily-checkin/check-in-banner.webp', width: 750, height: 210, back: ribbons(6), things: [{ what: 'calendar', x: 1.2, size: 1.05, turn: 0.4, tilt: 0.15 }], most: 18 },
+  // a code stands in its right sixth
+  { file: 'images/download_banner_pc.webp', width: 1440, height: 280, back: ribbons(9, 0.1), things: [{ what: 'phone', x: 0.85, y: 0.12, size: 1.3, turn: -0.5, tilt: 0.25 }, { what: 'phone', x: 1.35, y: 0.2, size: 1.15, turn: 0.5, tilt: 0.2 }], most: 26 },
+  { file: 'images/download_banner.webp', width: 720, height: 200, back: ribbons(9), things: [{ what: 'phone', x: 1.1, y: 0.1, size: 1.25, turn: -0.5, tilt: 0.25 }], most: 18 },
+  { file: 'images/ai-tool-covers/text-to-image.webp', width: 500, height: 680, back: ['fractal', 2, 'violet', [0, 0.9, 0.9, 0.1]], most: 46 },
+  { file: 'images/ai-tool-covers/text-to-video.webp', width: 500, height: 680, back: ['city', 1, 'neon', [0.3, 0, 0.4, 1]], most: 46 },
+  { file: 'images/ai-tool-covers/video-pose-transfer-video.webp', width: 500, height: 680, back: ['ribbons', 12, 'brand', [-0.5, 1.8]], dancers: true, most: 40 },
+]
+
+const tool = (kind: string, back: Art['back'], face?: number, more: Partial<Art> = {}) => ({
+  kind,
+  art: {
+    file: '',
+    width: 420,
+    height: 560,
+    back,
+    person: faces[face ?? -1]?.[2],
+    most: 26,
+    ...more,
+  },
+})
+
+/** Covers of the tools that the stand-in offers, under backend/media/tools/. */
+// prettier-ignore
+export const toolArt: { kind: string; art: Art }[] = [
+  tool('text_to_image', ['mountains', 8, 'arctic', [1, 1, 1, 0.9]]),
+  tool('text_to_video', ['ocean', 9, 'ember', [0.7, 0.06, 0, 1]]),
+  tool('pose', ['ribbons', 21, 'neon', [-0.5, 1.8]], undefined, { dancers: true }),
+  tool('style', ['silk', 12, 'candy', [1, 0.3, 0, 0]], 7),
+  tool('portrait', ['ribbons', 15, 'rose', [-0.6, 1.6]], 15),
+  tool('animate', ['forest', 6, 'violet', [0.8, 1, 1, 0]], 2),
+  tool('cyberpunk', ['city', 9, 'acid', [0.2, 0, 0.6, 0]], 36),
+  tool('dance', ['city', 20, 'candy', [0.6, 0.1, 0.5, 0]], 23),
+  tool('space', ['planet', 6, 'rose', [0.45, 1, 1, 0.7]]),
+  tool('underwater', ['underwater', 2, 'lagoon', [4, 1, 1, 0]]),
+  tool('upscale', ['fractal', 5, 'lagoon', [2, 0.5, 1, 0.1]]),
+  tool('background', ['dunes', 3, 'gold', [0.3, 0, 0, 0]], 8),
+  tool('seasons', ['forest', 10, 'autumn', [0.3, 0, 0, 1]], 31),
+  tool('age', ['clouds', 2, 'dawn', [0.5, 0.2, 0, 0]], 3),
+  tool('paint', ['silk', 4, 'autumn', [2, 0.2, 0, 0]], 21),
+  tool('short_drama', ['ocean', 14, 'storm', [1, 0.4, 1, 0]], 29),
+]
+
+const play = (name: string, back: Art['back'], more: Partial<Art> = {}) => ({
+  name,
+  art: {
+    file: '',
+    width: 540,
+    height: 334,
+    back,
+    seat: [0.42, 0.49, 1.05] as Art['seat'],
+    most: 18,
+    ...more,
+  },
+})
+
+/** The big cards of the creation home, under backend/media/plays/: words stand at their lower left. */
+// prettier-ignore
+export const playArt: { name: string; art: Art }[] = [
+  play('one_stop', ['forest', 6, 'violet', [0.8, 1, 1, 0]], { person: faces[2]?.[2] }),
+  play('text_to_image', ['planet', 19, 'violet', [0.85, 0, 0, 0.6]]),
+  play('text_to_video', ['ocean', 9, 'ember', [0.7, 0.06, 0, 1]]),
+  play('looks', ['silk', 12, 'candy', [1, 0.3, 0, 0]], { person: faces[7]?.[2] }),
+  play('pose', ['city', 20, 'candy', [0.6, 0.1, 0.5, 0]], { person: faces[23]?.[2] }),
+  play('talking', ['mountains', 12, 'rose', [0, 0, 0, 0.9]], { person: faces[26]?.[2] }),
+  play('room', ['room', 3, 'dusk', [0, 0, 0, 0]]),
+  play('ai_comic_scripts', ['ribbons', 15, 'brand', [-0.6, 1.7]], { things: [{ what: 'clapper', x: 0.4, y: -0.06, size: 0.8, turn: 0.35, tilt: 0.15 }] }),
+]
+
+/** Banners of the creation home: one drawing in two shapes. */
+// prettier-ignore
+export const bannerArt: { title: string; back: NonNullable<Art['back']>; things: Thing[] }[] = [
+  { title: 'Your words, on screen tonight', back: ['city', 13, 'neon', [0.9, 0.15, 0.3, 0]], things: [{ what: 'clapper', size: 0.95, turn: 0.35, tilt: 0.15 }] },
+  { title: 'Autumn challenge: 500 coins to win', back: ['mountains', 36, 'autumn', [1, 1, 0, 0.5]], things: [{ what: 'cup', size: 1, turn: 0.25, tilt: 0.15 }] },
+  { title: 'Every style in one place', back: ['silk', 16, 'violet', [0, -0.3, 0, 0]], things: [{ what: 'gift', size: 0.9, turn: 0.5, tilt: 0.3 }] },
+]

@@ -1,0 +1,79 @@
+/** The mark: an M of one stroke under a spark. In a box of 64. */
+const strokes =
+  '<path d="M13,50 V20 L32,37 L51,20 V50" fill="none" stroke="url(#tone)" stroke-width="9" stroke-linecap="round" stroke-linejoin="round"/><path d="M32,5 Q33.2,13.8 42,15 Q33.2,16.2 32,25 Q30.8,16.2 22,15 Q30.8,13.8 32,5Z" fill="#ffd3ec"/>'
+const tone =
+  '<linearGradient id="tone" gradientUnits="userSpaceOnUse" x1="8" y1="16" x2="56" y2="52"><stop stop-color="#ff5fb0"/><stop offset=".5" stop-color="#ec4899"/><stop offset="1" stop-color="#8b5cf6"/></linearGradient>'
+const svg = (width: number, height: number, inner: string, more = '') =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"${more}>${inner}</svg>\n`
+
+export const mark = svg(64, 64, `<defs>${tone}</defs>${strokes}`)
+
+/** On its own ground; round 0 fills the whole square, as phones cut their own corners. */
+export const tile = (round: number, size = 1) =>
+  svg(
+    64,
+    64,
+    `<defs>${tone}<radialGradient id="ground" cx=".5" cy=".35" r=".8"><stop stop-color="#3a1650"/><stop offset="1" stop-color="#0c0b14"/></radialGradient></defs><rect width="64" height="64" rx="${round}" fill="url(#ground)"/><g transform="translate(32 32) scale(${0.74 * size}) translate(-32 -30)">${strokes}</g>`,
+  )
+
+/** The mark and the name, whose letters are strokes of the same hand. */
+export const title = svg(
+  284,
+  84,
+  `<defs>${tone}</defs><g transform="translate(6 8)">${strokes}</g><g fill="none" stroke="#fff" stroke-width="6.4" stroke-linecap="round" stroke-linejoin="round"><path d="M90,58 V28 L104,44 L118,28 V58 M132,28 V58 M145,28 L158,58 L171,28"/><ellipse cx="196" cy="43" rx="14.5" ry="15"/></g><g fill="none" stroke="#ec4899" stroke-width="6.4" stroke-linecap="round" stroke-linejoin="round"><path d="M229,58 L242,28 L255,58 M234,48.5 H250 M269,28 V58"/></g>`,
+)
+
+const line = (inner: string, colour = '#fff') =>
+  svg(
+    24,
+    24,
+    `<g fill="none" stroke="${colour}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${inner}</g>`,
+    ' width="24" height="24"',
+  )
+const heart =
+  '<path d="M12,20.2 C5.5,15.7 2.8,12.4 2.8,8.8 A4.9,4.9 0 0 1 12,6.6 A4.9,4.9 0 0 1 21.2,8.8 C21.2,12.4 18.5,15.7 12,20.200Z"/>'
+const star =
+  '<path d="M12,3 L14.7,8.7 L21,9.5 L16.4,13.9 L17.6,20.2 L12,17.1 L6.4,20.2 L7.6,13.9 L3,9.5 L9.3,8.700Z"/>'
+const wand =
+  '<path d="M4,20 L14.5,9.5 M17.5,2.5 V6.5 M15.5,4.5 H19.5 M19.5,11 V14 M18,12.5 H21 M8.5,4 V7 M7,5.5 H10"/>'
+
+export const icons: Record<string, string> = {
+  'short-video-icons/like.svg': line(heart),
+  'short-video-icons/favorite.svg': line(star),
+  'short-video-icons/comment.svg': line(
+    '<path d="M12,3.5 C17.2,3.5 21,6.9 21,11.3 C21,15.7 17.2,19 12,19 C11,19 10,18.9 9.1,18.6 L4.5,20.5 L5.6,16.6 C3.9,15.2 3,13.4 3,11.3 C3,6.9 6.8,3.5 12,3.500Z M8.5,11.3 H8.510 M12,11.3 H12.010 M15.5,11.3 H15.510"/>',
+  ),
+  'short-video-icons/same-style.svg': line(wand),
+  'images/media-viewer/like.svg': line(heart),
+  'images/media-viewer/collection.svg': line(star),
+  'images/media-viewer/create.svg': line(wand),
+  'svg/hot.svg': line(
+    '<path d="M12,2.8 C13,6.5 18.5,8.7 18.5,14.3 A6.5,6.5 0 0 1 5.5,14.3 C5.5,11.7 6.7,10 8.3,8.6 C8.5,10.3 9.2,11.3 10.3,11.8 C9.8,8.3 10.3,5.3 12,2.800Z"/>',
+  ),
+  'images/email-verify-close.svg': line('<path d="M4,4 L20,20 M20,4 L4,20"/>', '#b9b6cc'),
+  'images/email-verify-mail-icon.svg': svg(
+    16,
+    13,
+    '<g fill="none" stroke="#b9b6cc" stroke-width="1.4" stroke-linecap="round" stroke-linejoin="round"><rect x="1" y="1" width="14" height="11" rx="2"/><path d="M1.5,2.5 L8,7.5 L14.5,2.5"/></g>',
+    ' width="16" height="13"',
+  ),
+  'images/email-verify-code-icon.svg': svg(
+    16,
+    16,
+    '<g fill="none" stroke="#b9b6cc" stroke-width="1.4" stroke-linecap="round" stroke-linejoin="round"><path d="M8,1.2 L13.8,3.2 V7.8 C13.8,11 11.5,13.6 8,14.8 C4.5,13.6 2.2,11 2.2,7.8 V3.200Z M5.4,8 L7.3,9.9 L10.7,6.2"/></g>',
+    ' width="16" height="16"',
+  ),
+  'images/auth/google.svg': svg(
+    36,
+    36,
+    '<circle cx="18" cy="18" r="16.5" fill="#fff" stroke="#d8d5e4"/><path d="M24.3,13.2 A7.8,7.8 0 1 0 25.8,18.6 H18.8" fill="none" stroke="#3a3550" stroke-width="3" stroke-linecap="round" stroke-linejoin="round"/>',
+    ' width="36" height="36"',
+  ),
+  'images/auth/x.svg': svg(
+    36,
+    36,
+    '<circle cx="18" cy="18" r="16.5" fill="#15131f" stroke="#4a465c"/><path d="M12.5,12.5 L23.5,23.5 M23.5,12.5 L12.5,23.5" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"/>',
+    ' width="36" height="36"',
+  ),
+  'favicon.svg': tile(14, 1.12),
+}

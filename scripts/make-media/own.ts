@@ -1,0 +1,84 @@
+import { execFileSync } from 'node:child_process'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import sharp from 'sharp'
+import { ownArt } from './art.ts'
+import { compose, place, saveWebp } from './compose.ts'
+import { icons, mark, tile, title } from './marks.ts'
+import { palettes } from './palettes.ts'
+import { openStudio } from './studio.ts'
+
+const site = new URL('../../public/', import.meta.url).pathname
+
+/** What the client itself shows: the mark, icons, banners, the launch clip. */
+export async function own(words: string[]) {
+  const studio = await openStudio()
+  for (const [file, text] of Object.entries(icons)) writeFileSync(place(site + file), text)
+  const drawn = (svg: string, width: number, height: number) =>
+    sharp(Buffer.from(svg), { density: 600 }).resize(width, height)
+  await saveWebp(drawn(tile(14), 192, 192), site + 'logo.webp', 12)
+  await saveWebp(drawn(title, 568, 168), site + 'logo_title@2x.webp', 16)
+  await saveWebp(drawn(mark, 256, 256), site + 'logo-transparent.webp', 12)
+  await drawn(tile(14, 1.12), 48, 48)
+    .png()
+    .toFile(site + 'favicon.png')
+  for (const size of [192, 512])
+    await drawn(tile(0, 0.9), size, size)
+      .png({ palette: true })
+      .toFile(place(`${site}icons/app-${size}.png`))
+  for (const art of ownArt)
+    if (!words.length || words.some((word) => art.file.includes(word)))
+      await saveWebp(await compose(studio, art), site + art.file, art.most ?? 20)
+  await studio.close()
+}
+
+export async function launch() {
+  const studio = await openStudio()
+  const folder = mkdtempSync(join(tmpdir(), 'launch-'))
+  const frames = 4 * 30
+  for (let frame = 0; frame < frames; frame++)
+    writeFileSync(
+      `${folder}/${frame}.png`,
+      await studio.draw(
+        { shader: 'launch', width: 720, height: 720, seed: 1, colours: palettes.brand },
+        frame / frames,
+      ),
+    )
+  const colour = [
+    '-vf',
+    'scale=out_color_matrix=bt709:out_range=tv',
+    '-colorspace',
+    'bt709',
+    '-color_primaries',
+    'bt709',
+    '-color_trc',
+    'bt709',
+  ]
+  execFileSync('ffmpeg', [
+    '-v',
+    'error',
+    '-y',
+    '-r',
+    '30',
+    '-i',
+    `${folder}/%d.png`,
+    ...colour,
+    '-c:v',
+    'libx264',
+    '-profile:v',
+    'high',
+    '-preset',
+    'veryslow',
+    '-crf',
+    '26',
+    '-pix_fmt',
+    'yuv420p',
+    '-movflags',
+    '+faststart',
+    '-an',
+    `${site}launch-page.mp4`,
+  ])
+  rmSync(folder, { recursive: true })
+  await studio.close()
+}

@@ -1,0 +1,69 @@
+import { mkdir, readFile, writeFile } from 'node:fs/promises'
+import { dirname } from 'node:path'
+import type * as Pages from '../src/prerender'
+import { compressFolder } from './compressFolder'
+
+interface Chunk {
+  file: string
+  css?: string[]
+  imports?: string[]
+}
+
+const dist = new URL('../dist/', import.meta.url)
+const pages = (await import(
+  new URL('../build/prerender/prerender.js', import.meta.url).href
+)) as typeof Pages
+const template = await readFile(new URL('index.html', dist), 'utf8')
+const manifest = JSON.parse(await readFile(new URL('.vite/manifest.json', dist), 'utf8')) as Record<
+  string,
+  Chunk
+>
+
+function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scripts: string[] } {
+  const chunk = manifest[id]
+  if (!chunk || seen.has(id)) return { styles: [], scripts: [] }
+  seen.add(id)
+  const inner = (chunk.imports ?? []).map((name) => filesOf(name, seen))
+  return {
+    styles: [...inner.flatMap((part) => part.styles), ...(chunk.css ?? [])],
+    scripts: [...inner.flatMap((part) => part.scripts), chunk.file],
+  }
+}
+
+async function writePage(path: string, file: string, screen?: string) {
+  const { html, kitStyles, route } = await pages.render(path)
+  const { styles, scripts } = filesOf(screen ? `src/${screen}.tsx` : '')
+  const missing = (name: string) => !template.includes(`"/${name}"`)
+  const links = [
+    ...styles.filter(missing).map((name) => `<link rel="stylesheet" crossorigin href="/${name}">`),
+    ...scripts
+      .filter(missing)
+      .map((name) => `<link rel="modulepreload" crossorigin href="/${name}">`),
+  ].join('')
+  let page = template
+    // The kit's own styles come first, then the entry's, then the screen's: a later one wins.
+    .replace(/<script type="module"/, () => `${kitStyles}<script type="module"`)
+    .replace('</head>', () => `${links}</head>`)
+    .replace('<div id="app"></div>', () => `<div id="app" data-route="${route}">${html}</div>`)
+  if (/group-chats\/(create|search)/.test(path)) {
+    page = page.replace(/<!--languages-->.*?<!--\/languages-->/s, '')
+  }
+  const target = new URL(file, dist)
+  await mkdir(dirname(target.pathname), { recursive: true })
+  await writeFile(target, page)
+}
+
+const started = Date.now()
+let count = 2
+for (const locale of pages.locales) {
+  await writePage(`/${locale}`, `${locale}/index.html`)
+  for (const [path, screen] of Object.entries(pages.screens)) {
+    await writePage(`/${locale}/${path}`, `${locale}/${path}/index.html`, screen)
+    count++
+  }
+  count++
+}
+await writePage('/not/a/page', '404.html')
+await writePage('/', 'index.html')
+await compressFolder(dist.pathname)
+console.log(`${count} pages in ${((Date.now() - started) / 1000).toFixed(1)} s`)

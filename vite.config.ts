@@ -1,0 +1,78 @@
+import react from '@vitejs/plugin-react'
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+import { packedCatalogs } from './scripts/packedCatalogs.ts'
+
+// The page template names it; empty means the page's own origin.
+process.env.VITE_MAIN_ORIGIN ??= ''
+process.env.VITE_API_BASE ??= '/api'
+
+/** Where a screen's own code lies: "auth", or in a large area "tasks" of "creation/tasks". */
+const areaOf = (id: string) =>
+  /\/src\/(?!core|data|navigation|ui|media|header|frame)(?:[\w-]+\/)?([\w-]+)\/[^/]+$/.exec(
+    id,
+  )?.[1] ?? null
+
+export default defineConfig(({ command, isSsrBuild }) => ({
+  plugins: [react(), packedCatalogs()],
+  resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
+  build: {
+    target: ['chrome80', 'safari14'],
+    manifest: !isSsrBuild,
+    copyPublicDir: !isSsrBuild,
+    reportCompressedSize: false,
+    assetsInlineLimit: 2048,
+    rolldownOptions: isSsrBuild
+      ? {}
+      : {
+          output: {
+            codeSplitting: {
+              groups: [
+                // The largest thing on the first screen: cached apart from code that changes daily.
+                { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
+                // One sheet for the frame, all kit parts and the home that people open on. It is linked
+                // before any screen's own: a caller's class wins.
+                {
+                  name: 'kit',
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)).*\.css$/,
+                  priority: 20,
+                },
+                // On a slow line ten small files take longer than one: what every page starts with,
+                { name: 'start', tags: ['$initial'], priority: 10 },
+                // what three screens or more need of the lower floors,
+                {
+                  name: 'common',
+                  test: /src\/(core|data|navigation|ui\/(?!kit\/)|media)\/|lucide/,
+                  minShareCount: 3,
+                  priority: 8,
+                },
+                // what the home needs, with the header that most screens have,
+                {
+                  name: 'home',
+                  test: /src\/(header|ui\/HorizontalScrollRow|creation\/home\/(?!Hot|Email))/,
+                  priority: 7,
+                },
+                // and what the screens of one area share. Controls stay apart: few need them.
+                {
+                  name: 'controls',
+                  test: /node_modules\/(antd|@ant-design|@rc-component)\/|src\/ui\/kit\//,
+                  entriesAware: true,
+                  entriesAwareMergeThreshold: 20_000,
+                  priority: 6,
+                },
+                { name: areaOf, debugName: 'areas', minShareCount: 2 },
+              ],
+            },
+          },
+        },
+  },
+  ssr: { noExternal: command === 'build' ? true : undefined },
+  test: {
+    environment: 'happy-dom',
+    include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'scripts/**/*.test.ts'],
+    setupFiles: ['src/test/endReact.ts', 'src/test/setup.ts'],
+    css: { modules: { classNameStrategy: 'non-scoped' } },
+    restoreMocks: true,
+    unstubGlobals: true,
+  },
+}))
