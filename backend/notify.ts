@@ -1,0 +1,18 @@
+import type { Notification, Records } from './records'
+
+/** Nobody is told about what they did themselves. */
+export function notify(
+  records: Records,
+  userId: string,
+  news: Omit<Notification, 'id' | 'userId' | 'isRead' | 'createdAt'>,
+) {
+  if (news.relatedUserId === userId) return
+  const id = records.newId()
+  records.notifications.set(id, {
+    id,
+    userId,
+    isRead: false,
+    createdAt: records.clock.now(),
+    ...news,
+  })
+}

@@ -1,0 +1,68 @@
+import { Hono } from 'hono'
+import type { Api } from '../context'
+import { iso, list, ok } from '../envelope'
+import { newestFirst } from '../posts'
+import { countOf } from '../records'
+import { bodyOf, textOf } from '../request'
+
+/** Where visitors come from, and the figures of the whole place. */
+export const attribution = new Hono<Api>()
+
+const deviceFields = [
+  'androidVersion',
+  'cpuCores',
+  'deviceModel',
+  'dpr',
+  'gpu',
+  'language',
+  'memory',
+  'screenResolution',
+  'timezone',
+]
+const sources = ['utm_source', 'utm_medium', 'utm_campaign']
+
+const fingerprint = (body: Record<string, unknown>) =>
+  deviceFields.map((field) => textOf(body[field])).join('|')
+
+attribution.post('/stats/click/report', (c) => ok(c))
+
+attribution.post('/apk/download-records', async (c) => {
+  const body = await bodyOf(c)
+  const source = Object.fromEntries(
+    sources.filter((key) => body[key]).map((key) => [key, textOf(body[key])]),
+  )
+  c.var.records.downloads.set(fingerprint(body), source)
+  return ok(c)
+})
+
+attribution.post('/apk/attribution', async (c) => {
+  const source = c.var.records.downloads.get(fingerprint(await bodyOf(c)))
+  return ok(c, source ? { found: true, ...source } : { found: false })
+})
+
+attribution.get('/stats/platform', (c) => {
+  const { clock, posts, comments, generations } = c.var.records
+  const day = 86_400_000
+  const between = <Row extends { createdAt: number }>(rows: Iterable<Row>, daysAgo: number) =>
+    newestFirst(rows as Iterable<Row & { id: string }>).filter(
+      ({ createdAt }) => Math.floor((clock.now() - createdAt) / day) === daysAgo,
+    )
+  // The seeds are a small window on a busy place, hence the factors.
+  const figures = (daysAgo: number) => {
+    const shown = between(posts.values(), daysAgo)
+    return {
+      posts_count: shown.length * 41 + 230,
+      likes_count: shown.reduce((sum, post) => sum + countOf(post.likes), 0) * 13 + 1900,
+      favorites_count: shown.reduce((sum, post) => sum + countOf(post.favorites), 0) * 13 + 420,
+      comments_count: between(comments.values(), daysAgo).length * 29 + 310,
+      generation_count: between(generations.values(), daysAgo).length * 173 + 2600,
+    }
+  }
+  return ok(c, { today: figures(0), yesterday: figures(1) })
+})
+
+attribution.get('/ad/sdk-config', (c) =>
+  ok(c, { dc: { data: 'b3BhcXVlLWNvbmZpZ3VyYXRpb24', updatedAt: iso(c.var.records.clock.start) } }),
+)
+attribution.get('/advertise/list', (c) => list(c, [], (row) => row))
+attribution.post('/advertise/report', (c) => ok(c))

@@ -1,0 +1,237 @@
+import { type Clip, manifest, type Picture, seedMedia } from '../media'
+import { byFit } from '../match'
+import { type Random, randomOf } from '../random'
+import { type Generation, type Media, type Post, type Records, tally, type User } from '../records'
+import { tune } from '../tune'
+import { captions, clipCaptions } from './captions'
+import { demo } from './people'
+
+const hour = 3_600_000
+
+/** Every picture and clip is a work on the works wall; the better half has also been posted. */
+export function seedWorks(records: Records) {
+  const random = randomOf(11)
+  const people = [...records.users.values()]
+  const me = people.find((user) => user.username === demo.username)
+  const toolNamed = (name: string) =>
+    [...records.tools.values()].find((tool) => tool.name === name)?.id ?? ''
+  const imageTools = ['text_to_image', 'text_to_image', 'poster_design', 'image_to_image'].map(
+    toolNamed,
+  )
+  const videoTools = ['text_to_video', 'seamless_loop'].map(toolNamed)
+  const caption = captionsInTurn()
+  let age = 0.4 * hour
+
+  const works = mixed(manifest.pictures, manifest.clips)
+  works.forEach((work, place) => {
+    const moving = 'seconds' in work
+    age += random.whole(20, 420) * 60_000
+    const author = (place % 9 === 4 && me) || random.pick(people)
+    const liked = Math.round(4 * 450 ** random.next())
+    const id = String(501 + place)
+    const media = moving
+      ? seedMedia(`m${id}`, work.file, work.cover, work.seconds)
+      : seedMedia(`m${id}`, work.file)
+    const generation = addGeneration(records, {
+      id,
+      author,
+      toolId: random.pick(moving ? videoTools : imageTools),
+      prompt: moving ? work.title : work.prompt,
+      createdAt: records.clock.start - age - 2 * hour,
+      media: place === 7 ? [media, ...series(work, 2), ...clipOf(place)] : [media],
+      liked: Math.round(liked * 0.7),
+    })
+    if (!moving && place % 5 > 2) return
+    addPost(records, {
+      id: String(10_001 + place),
+      author,
+      caption: caption(author, work, random),
+      media: !moving && place % 5 === 1 ? [media, ...series(work, random.whole(1, 3))] : [media],
+      tagIds: topicsOf(records, work),
+      createdAt: records.clock.start - age,
+      generation,
+      liked,
+      moving,
+    })
+  })
+  seedTunes(records, people)
+  seedOddities(records, me)
+  seedDramas(records, people)
+}
+
+/** A clip after every ninth picture or so, so that no list is all one kind. */
+function mixed(pictures: Picture[], clips: Clip[]) {
+  const step = Math.max(1, Math.floor(pictures.length / (clips.length || 1)))
+  const works: (Picture | Clip)[] = []
+  pictures.forEach((picture, place) => {
+    const clip = place % step === 2 ? clips[Math.floor(place / step)] : undefined
+    works.push(picture, ...(clip ? [clip] : []))
+  })
+  return [...works, ...clips.filter((clip) => !works.includes(clip))]
+}
+
+const series = (work: Picture | Clip, more: number): Media[] =>
+  byFit(manifest.pictures, work.tags.join(' '))
+    .filter((picture) => picture.file !== work.file)
+    .slice(0, more)
+    .map((picture) => seedMedia(`s-${picture.file.replace(/\W/g, '-')}`, picture.file))
+
+const clipOf = (turn: number): Media[] =>
+  manifest.clips
+    .slice(turn % (manifest.clips.length || 1))
+    .slice(0, 1)
+    .map((clip) =>
+      seedMedia(`s-${clip.file.replace(/\W/g, '-')}`, clip.file, clip.cover, clip.seconds),
+    )
+
+function captionsInTurn() {
+  const used = new Set<string>()
+  return (author: User, work: Picture | Clip, random: Random) => {
+    const own = ('seconds' in work ? clipCaptions : captions)[author.preferredLanguage] ?? []
+    const fitting = own.filter(
+      ([text, tag]) => !used.has(text) && (!tag || work.tags.includes(tag)),
+    )
+    if (fitting.length === 0) return work.title
+    const [text] = random.pick(fitting)
+    used.add(text)
+    return text
+  }
+}
+
+const topicsOf = (records: Records, work: Picture | Clip) =>
+  [...records.tags.values()]
+    .filter(
+      (tag) =>
+        tag.scope === 'topic' && tag.look.split(' ').some((word) => work.tags.includes(word)),
+    )
+    .slice(0, 3)
+    .map((tag) => tag.id)
+
+function addGeneration(
+  records: Records,
+  given: Pick<Generation, 'id' | 'toolId' | 'createdAt' | 'media'> & {
+    author: User
+    prompt: string
+    liked: number
+  },
+) {
+  const { author, prompt, liked, ...rest } = given
+  const generation: Generation = {
+    ...rest,
+    id: `2000000000000000${given.id}`,
+    userId: author.id,
+    parameters: { prompt },
+    status: 'completed',
+    errorMessage: '',
+    cost: records.tools.get(given.toolId)?.costPoints ?? 0,
+    run: 1,
+    text: '',
+    publishToGallery: true,
+    galleryId: `30${given.id}`,
+    likes: tally(liked),
+    favorites: tally(Math.round(liked / 6)),
+    views: tally(liked * 17),
+  }
+  records.generations.set(generation.id, generation)
+  return generation
+}
+
+function addPost(
+  records: Records,
+  given: Pick<Post, 'id' | 'caption' | 'media' | 'tagIds' | 'createdAt'> & {
+    author: User
+    generation: Generation | null
+    liked: number
+    moving: boolean
+  } & Partial<Post>,
+) {
+  const { author, generation, liked, moving, ...rest } = given
+  records.posts.set(given.id, {
+    authorId: author.id,
+    contentType: moving ? 'video' : given.media.length > 1 ? 'carousel' : 'image',
+    visibility: 'public',
+    transcoding: false,
+    generationId: generation?.id ?? null,
+    toolId: generation?.toolId ?? null,
+    episodeNumber: null,
+    likes: tally(liked),
+    favorites: tally(Math.round(liked / 5)),
+    views: tally(liked * 23 + 40),
+    ...rest,
+  })
+}
+
+const tunes = ['Lamp post waltz', 'Three a.m., no hurry', 'Kettle song'].map((title) => ({
+  title,
+  bytes: tune(title),
+}))
+
+/** Posts to listen to; their cover is a picture. */
+function seedTunes(records: Records, people: User[]) {
+  const author = people.find((user) => user.username === 'emeka') ?? people[0]!
+  tunes.forEach(({ title, bytes }, place) => {
+    const url = `/uploads/tune-${place + 1}.wav`
+    const cover = manifest.pictures[place * 11 + 7]
+    records.uploads.set(url, { bytes, type: 'audio/wav' })
+    addPost(records, {
+      id: String(9001 + place),
+      author,
+      caption: title,
+      media: [
+        {
+          id: `tune-${place + 1}`,
+          url,
+          cover: cover ? `/media/${cover.file}` : '',
+          mimeType: 'audio/wav',
+          fileName: `${title}.wav`,
+          seconds: 6,
+        },
+      ],
+      tagIds: [],
+      createdAt: records.clock.start - (place * 70 + 9) * hour,
+      generation: null,
+      liked: 60 - place * 9,
+      contentType: 'audio',
+      moving: false,
+    })
+  })
+}
+
+/** What a client has to cope with once in a while. */
+function seedOddities(records: Records, me: User | undefined) {
+  const posts = [...records.posts.values()]
+  const relative = posts[12]?.media[0]
+  if (relative) relative.relative = true
+
+  const lost = [...records.generations.values()].at(-4)
+  if (lost) lost.media = []
+
+  const own =
+    posts.findLast((post) => post.authorId === me?.id && post.contentType === 'video') ??
+    posts.findLast((post) => post.authorId === me?.id)
+  if (own) {
+    own.transcoding = true
+    records.clock.later(15 * 60_000, () => (own.transcoding = false))
+  }
+}
+
+function seedDramas(records: Records, people: User[]) {
+  for (const drama of [...records.tags.values()].filter((tag) => tag.scope === 'drama')) {
+    byFit(manifest.clips, drama.look)
+      .slice(0, 8)
+      .forEach((clip, place) => {
+        addPost(records, {
+          id: String(Number(drama.id) * 100 + place + 1),
+          author: people[9] ?? people[0]!,
+          caption: `${drama.displayName.en}, part ${place + 1}: ${clip.title}`,
+          media: [seedMedia(`d${drama.id}-${place + 1}`, clip.file, clip.cover, clip.seconds)],
+          tagIds: [drama.id],
+          createdAt: records.clock.start - (40 - place) * 24 * hour,
+          generation: null,
+          episodeNumber: place + 1,
+          liked: 900 - place * 70,
+          moving: true,
+        })
+      })
+  }
+}

@@ -1,0 +1,29 @@
+import type { Backend } from './server'
+
+interface Answer {
+  status: number
+  /** Whatever the route answers; a test says what it expects of it. */
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  data: any
+  message: string | undefined
+  pagination: { page: number; has_next: boolean; total: number }
+}
+
+/** Calls the service the way the client does: `await call('POST', '/posts', {…})`. */
+export function callerOf(backend: Backend, accessToken?: string) {
+  return async (method: string, path: string, body?: unknown): Promise<Answer> => {
+    const isForm = body instanceof FormData
+    const answer = await fetch(`${backend.url}/api${path}`, {
+      method,
+      headers: {
+        ...(accessToken && { authorization: `Bearer ${accessToken}` }),
+        ...(!isForm && { 'content-type': 'application/json' }),
+      },
+      ...(body !== undefined && { body: isForm ? body : JSON.stringify(body) }),
+    })
+    const { data, error, meta } = await answer.json()
+    return { status: answer.status, data, message: error?.message, pagination: meta.pagination }
+  }
+}
+
+export type Caller = ReturnType<typeof callerOf>

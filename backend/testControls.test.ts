@@ -1,0 +1,44 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { type Backend, startBackend } from './server'
+import { callerOf } from './testClient'
+
+let backend: Backend
+
+beforeAll(async () => {
+  backend = await startBackend({ testControls: true })
+})
+beforeEach(() => backend.reset())
+afterAll(() => backend.close())
+
+it('lets the next answers of one route fail', async () => {
+  const call = callerOf(backend)
+  backend.fail('GET /posts/:id', 409, 'Not today', { times: 1 })
+  expect((await call('GET', '/posts')).status).toBe(200)
+  expect(await call('GET', '/posts/10001')).toMatchObject({ status: 409, message: 'Not today' })
+  expect((await call('GET', '/posts/10001')).status).toBe(200)
+})
+
+it('holds answers back until the reset', async () => {
+  backend.hang('GET /posts')
+  let answered = false
+  const answer = callerOf(backend)('GET', '/posts').then(() => (answered = true))
+  await callerOf(backend)('GET', '/tags')
+  expect(answered).toBe(false)
+  backend.reset()
+  expect(await answer).toBe(true)
+})
+
+it('tells what arrived, without the secrets', async () => {
+  const { accessToken } = await backend.signIn()
+  await callerOf(backend, accessToken)('POST', '/posts/10001/like?from=card', { a: 1 })
+  const [call] = backend.received('POST /posts/*/like')
+  expect(call).toMatchObject({ path: '/posts/10001/like', query: { from: 'card' }, body: { a: 1 } })
+  expect(JSON.stringify(backend.received())).not.toContain(accessToken)
+})
+
+it('is not there for people', async () => {
+  const open = await startBackend()
+  expect((await fetch(`${open.url}/__test/reset`, { method: 'POST' })).status).toBe(404)
+  await open.close()
+})

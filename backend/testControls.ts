@@ -1,0 +1,162 @@
+import { Hono, type MiddlewareHandler } from 'hono'
+import type { ContentfulStatusCode } from 'hono/utils/http-status'
+import type { Api } from './context'
+import { failure, Refusal } from './envelope'
+import { bodyOf, textOf } from './request'
+
+/** A call as it arrived. Of an authorization only the kind is kept, never the token. */
+export interface Received {
+  method: string
+  path: string
+  query: Record<string, string>
+  body: unknown
+  headers: Record<string, string>
+  at: number
+}
+
+interface Order {
+  matches: (method: string, path: string) => boolean
+  times: number
+  act: 'delay' | 'hang' | 'fail'
+  ms?: number
+  refusal?: Refusal
+}
+
+/** "POST /posts/:id/like": a part that begins with ":" and "*" stand for any one segment. */
+function matcher(route: string): Order['matches'] {
+  const [method = '', pattern = ''] = route.trim().split(/\s+/)
+  const parts = pattern.split('/')
+  return (askedMethod, path) => {
+    const asked = path.split('/')
+    return (
+      (method === '*' || method.toUpperCase() === askedMethod) &&
+      asked.length === parts.length &&
+      parts.every((part, place) => part === '*' || part.startsWith(':') || part === asked[place])
+    )
+  }
+}
+
+/** What a test can ask of the next answers, and what it can learn about the calls so far. */
+export class TestControls {
+  private orders: Order[] = []
+  private log: Received[] = []
+  private release = new AbortController()
+
+  /** The next answers of this route fail; `times` of them, or all until the reset. */
+  fail(
+    route: string,
+    status: number,
+    message = 'Something went wrong',
+    { code = status, times = Infinity }: { code?: number; times?: number } = {},
+  ) {
+    const refusal = new Refusal(status as ContentfulStatusCode, message, code)
+    this.orders.push({ matches: matcher(route), times, act: 'fail', refusal })
+  }
+
+  delay(route: string, ms: number, times = Infinity) {
+    this.orders.push({ matches: matcher(route), times, act: 'delay', ms })
+  }
+
+  /** The answer never comes; the reset lets it go. */
+  hang(route: string, times = Infinity) {
+    this.orders.push({ matches: matcher(route), times, act: 'hang' })
+  }
+
+  received(route = '* *'): Received[] {
+    const matches = route === '* *' ? () => true : matcher(route)
+    return this.log.filter((call) => matches(call.method, call.path))
+  }
+
+  reset() {
+    this.orders = []
+    this.log = []
+    this.release.abort()
+    this.release = new AbortController()
+  }
+
+  /** Stands before the routes of the service. */
+  readonly watch: MiddlewareHandler<Api> = async (c, next) => {
+    const path = decodeURI(new URL(c.req.url).pathname).replace(/^\/api/, '')
+    const { authorization, ...headers } = c.req.header()
+    this.log.push({
+      method: c.req.method,
+      path,
+      query: c.req.query(),
+      body: await bodyFor(c.req.raw.clone()),
+      headers: { ...headers, ...(authorization && { authorization: 'Bearer …' }) },
+      at: Date.now(),
+    })
+    const due = this.orders.filter((order) => order.times > 0 && order.matches(c.req.method, path))
+    for (const order of due) order.times -= 1
+    for (const { act, ms } of due) {
+      if (act !== 'fail') await pause(act === 'hang' ? null : (ms ?? 0), this.release.signal)
+    }
+    const refusal = due.find(({ act }) => act === 'fail')?.refusal
+    if (refusal) return failure(c, refusal)
+    await next()
+  }
+
+  /** The same over HTTP, for tests that run elsewhere. */
+  routes(resetAll: () => void, advance: (ms: number) => void) {
+    const app = new Hono<Api>()
+    app.post('/reset', (c) => {
+      resetAll()
+      return c.body(null, 204)
+    })
+    app.post('/advance', async (c) => {
+      advance(Number((await bodyOf(c)).ms))
+      return c.body(null, 204)
+    })
+    app.post('/fail', async (c) => {
+      const { route, status, message, code, times } = await bodyOf(c)
+      this.fail(textOf(route), Number(status), textOf(message) || undefined, {
+        ...(code !== undefined && { code: Number(code) }),
+        ...(times !== undefined && { times: Number(times) }),
+      })
+      return c.body(null, 204)
+    })
+    app.post('/delay', async (c) => {
+      const { route, ms, times } = await bodyOf(c)
+      this.delay(textOf(route), Number(ms), times === undefined ? undefined : Number(times))
+      return c.body(null, 204)
+    })
+    app.post('/hang', async (c) => {
+      this.hang(textOf((await bodyOf(c)).route))
+      return c.body(null, 204)
+    })
+    app.get('/received', (c) => c.json(this.received(c.req.query('route'))))
+    return app
+  }
+}
+
+async function bodyFor(request: Request): Promise<unknown> {
+  const type = request.headers.get('content-type') ?? ''
+  if (!request.body) return null
+  if (type.startsWith('multipart/')) {
+    const form = await request.formData().catch(() => new FormData())
+    return Object.fromEntries(
+      [...form].map(([key, value]) => [
+        key,
+        typeof value === 'string'
+          ? value
+          : { name: value.name, type: value.type, size: value.size },
+      ]),
+    )
+  }
+  const text = await request.text()
+  try {
+    return JSON.parse(text) as unknown
+  } catch {
+    return text || null
+  }
+}
+
+function pause(ms: number | null, released: AbortSignal) {
+  return new Promise<void>((done) => {
+    const timer = ms === null ? undefined : setTimeout(done, ms)
+    released.addEventListener('abort', () => {
+      clearTimeout(timer)
+      done()
+    })
+  })
+}
