@@ -1,0 +1,147 @@
+import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
+import { onUnauthorized } from './sessionRecovery'
+
+export interface RequestOptions {
+  /** A path under the API base, or an absolute URL; null (an id that is none) is answered unsent. */
+  url: string | null
+  method?: string
+  data?: unknown
+  params?: Query
+  headers?: Record<string, string>
+  /** Time allowed until the answer's head arrives. */
+  timeout?: number
+  withCredentials?: boolean
+  signal?: AbortSignal
+  priority?: RequestPriority
+  /** A token on trial, sent in place of the session's; a 401 to it says nothing about the session. */
+  accessToken?: string
+}
+
+/** What a call can be given besides its address and content. */
+export type CallOptions = Omit<RequestOptions, 'url' | 'method' | 'data'>
+
+/** Query parameters; those without a value are left out. */
+export type Query = Record<string, unknown>
+
+export function buildUrl(url: string, params?: Query | null): string {
+  const full = (url.startsWith('http') ? url : getRuntimeApiBaseUrl() + url).replace(
+    // At the very start as well: under the base "/", "//users/me" would name a host.
+    /(^|[^:])\/{2,}/g,
+    '$1/',
+  )
+  if (!params) return full
+  const parsed = new URL(full, window.location.origin)
+  for (const [name, value] of Object.entries(params)) {
+    if (value !== null && value !== undefined) parsed.searchParams.append(name, String(value))
+  }
+  return full.startsWith('http') ? parsed.href : parsed.pathname + parsed.search
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
+  if (!answer.ok) {
+    const body: unknown = await answer.json().catch(() => null)
+    if (!isRecord(body) || !isRecord(body.error)) return failure(answer.status, answer.statusText)
+    const { error, meta } = body as { error: unknown; meta?: ApiResponse['meta'] }
+    return { success: false, data: null, error: error as ApiError, meta: meta ?? clientMeta() }
+  }
+  if (answer.status === 204 || answer.status === 205) {
+    return { success: true, data: null, meta: clientMeta() }
+  }
+  try {
+    if (!answer.headers.get('content-type')?.includes('application/json')) {
+      return { success: true, data: (await answer.text()) as never, meta: clientMeta() }
+    }
+    const body: unknown = await answer.json()
+    if (isRecord(body)) return body as unknown as ApiResponse<never>
+  } catch {
+    // A body that breaks off or is no JSON is as good as none.
+  }
+  return failure(500, 'Failed to parse response')
+}
+
+/** The only way to the backend. Never throws and never retries. */
+export async function request<T>(options: RequestOptions): Promise<ApiResponse<T>> {
+  const { url: target, method = 'GET', data, signal, accessToken } = options
+  if (target === null) return failure(400, 'Invalid id')
+  await ensureNativeDomainRoutingReady()
+  if (signal?.aborted) return failure(CANCELLED, 'Request cancelled')
+
+  const abort = new AbortController()
+  const cancel = () => abort.abort()
+  signal?.addEventListener('abort', cancel, { once: true })
+  let timedOut = false
+  const timer = setTimeout(
+    () => {
+      timedOut = true
+      cancel()
+    },
+    // One that is there but empty, as wrappers pass it on, stands for the longest wait.
+    'timeout' in options ? options.timeout || 120_000 : 30_000,
+  )
+
+  try {
+    const url = buildUrl(target, options.params)
+    const headers = new Headers(options.headers)
+    const isForm = data instanceof FormData
+    // The browser itself names a form's type, with the boundary between its parts.
+    if (!isForm && !headers.has('Content-Type')) headers.set('Content-Type', 'application/json')
+    const token = accessToken ?? useUserStore.getState().accessToken
+    if (token) headers.set('Authorization', `Bearer ${token}`)
+    const hasBody = method !== 'GET' && method !== 'HEAD' && data !== undefined
+
+    const answer = await fetch(url, {
+      method,
+      headers,
+      credentials: options.withCredentials ? 'include' : 'same-origin',
+      body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
+      signal: abort.signal,
+      ...(options.priority && { priority: options.priority }),
+    })
+    clearTimeout(timer)
+    // Recovery starts before the failing caller sees its answer.
+    if (answer.status === 401 && !accessToken) {
+      onUnauthorized(url, () => get<SessionUser>('/users/me'))
+    }
+    return await readAnswer(answer)
+  } catch (error) {
+    if (timedOut) return failure(408, 'Request timeout')
+    if (signal?.aborted) return failure(CANCELLED, 'Request cancelled')
+    return failure(0, (error instanceof Error && error.message) || 'Network error')
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', cancel)
+  }
+}
+
+export const get = <T>(url: string | null, params?: Query, options?: CallOptions) =>
+  request<T>({ ...options, url, params })
+
+export const post = <T>(url: string | null, data?: unknown, options?: CallOptions) =>
+  request<T>({ ...options, url, data, method: 'POST' })
+
+export const put = <T>(url: string | null, data?: unknown, options?: CallOptions) =>
+  request<T>({ ...options, url, data, method: 'PUT' })
+
+export const patch = <T>(url: string | null, data?: unknown) =>
+  request<T>({ url, data, method: 'PATCH' })
+
+export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE' })
+
+/** Large files on slow lines need more than a call's usual time. */
+const UPLOAD_TIMEOUT = 10 * 60_000
+
+export function uploadFile<T>(
+  url: string,
+  file: File,
+  fields: Record<string, string> = {},
+): Promise<ApiResponse<T>> {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file)
+  return post(url, form, { timeout: UPLOAD_TIMEOUT })
+}

@@ -1,0 +1,11 @@
+/** A text per locale code, as the server sends it; any of them may be missing. */
+export type LocaleMap = Partial<Record<string, string>>
+
+/** The locale's own text, else the first of the usual stand-ins; "" when there is none. */
+export function pickLocalizedText(
+  map: LocaleMap | null | undefined,
+  locale: string,
+  standIns = ['zh-hans', 'zh-hant', 'en'],
+): string {
+  return [locale, ...standIns].map((code) => map?.[code]).find(Boolean) ?? ''
+}

@@ -1,0 +1,46 @@
+import type { PersistStorage, StorageValue } from 'zustand/middleware'
+
+/**
+ * Web storage that never throws: a browser that refuses it, a full one and one without a window
+ * all count as empty.
+ */
+function guarded(open: () => Storage) {
+  const attempt = <T>(run: (storage: Storage) => T, otherwise: T): T => {
+    try {
+      return run(open())
+    } catch {
+      return otherwise
+    }
+  }
+  return {
+    get: (key: string) => attempt<string | null>((storage) => storage.getItem(key), null),
+    set: (key: string, value: string) =>
+      attempt((storage) => storage.setItem(key, value), undefined),
+    remove: (key: string) => attempt((storage) => storage.removeItem(key), undefined),
+    /** The stored JSON value, or null when there is none that can be read. */
+    getJson: (key: string) =>
+      attempt<unknown>((storage) => JSON.parse(storage.getItem(key) ?? 'null'), null),
+    setJson: (key: string, value: unknown) =>
+      attempt((storage) => storage.setItem(key, JSON.stringify(value)), undefined),
+  }
+}
+
+export const safeLocal = guarded(() => window.localStorage)
+export const safeSession = guarded(() => window.sessionStorage)
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** For `persist`: a record that is broken or of another version counts as none, so restoring always finishes. */
+export function safeStorage<S>(): PersistStorage<S> {
+  return {
+    getItem(name) {
+      const stored = safeLocal.getJson(name)
+      if (!isRecord(stored) || !isRecord(stored.state)) return null
+      if (typeof stored.version === 'number' && stored.version !== 0) return null
+      return stored as unknown as StorageValue<S>
+    },
+    setItem: (name, value) => safeLocal.setJson(name, value),
+    removeItem: (name) => safeLocal.remove(name),
+  }
+}

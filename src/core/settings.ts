@@ -1,0 +1,43 @@
+/**
+ * Every value that a deployment sets, read from `VITE_…` variables at build time. The defaults
+ * work with the stand-in backend on the page's own origin. Nothing secret belongs here.
+ */
+const env = import.meta.env as Record<string, string | undefined>
+
+const flag = (value: string | undefined, otherwise: boolean) =>
+  value === undefined ? otherwise : value.trim().toLowerCase() === 'true'
+
+export const settings = {
+  /** The product's main web origin, https; empty means the page's own. */
+  mainOrigin: env.VITE_MAIN_ORIGIN ?? '',
+  /** Base of all backend paths in a browser. */
+  apiBase: env.VITE_API_BASE ?? '/api',
+  domainRouting: flag(env.VITE_DOMAIN_ROUTING, true),
+  domainRoutingDebug: flag(env.VITE_DOMAIN_ROUTING_DEBUG, false),
+  /** Candidate backend origins of the native shell, separated by commas or white space. */
+  domesticOrigins: env.VITE_DOMESTIC_ORIGINS ?? '',
+  overseasOrigins: env.VITE_OVERSEAS_ORIGINS ?? '',
+  /** Absolute address on the bare main domain, asked when every other source of the app package fails. */
+  domainPoolEndpoint: env.VITE_DOMAIN_POOL_ENDPOINT ?? '',
+  /** "light", "dark", "custom" or empty for the visitor's own choice. */
+  forcedTheme: env.VITE_FORCED_THEME ?? 'dark',
+  /** The sidebar's link rows with this zh-hans label report an "ads" event with this source. */
+  sidebarAdsLabel: env.VITE_SIDEBAR_ADS_LABEL ?? '',
+  sidebarAdsSource: env.VITE_SIDEBAR_ADS_SOURCE ?? '',
+  /** Ads are off on every platform unless switched on here. */
+  ads: {
+    desktop: flag(env.VITE_ADS_DESKTOP, false),
+    mobileWeb: flag(env.VITE_ADS_MOBILE_WEB, false),
+    android: flag(env.VITE_ADS_ANDROID, false),
+  },
+  /** Sent along when a social sign-in starts. */
+  appSource: env.VITE_APP_SOURCE ?? 'web',
+  /** Where accounts of the earlier site sign in; empty hides the hint. */
+  legacySite: env.VITE_LEGACY_SITE ?? '',
+  /** The support team's messaging handle, shown where signing in fails. */
+  supportChatHandle: env.VITE_SUPPORT_CHAT_HANDLE ?? '@mivo_support',
+  supportChatUrl: env.VITE_SUPPORT_CHAT_URL ?? '',
+  /** The tool behind /creation/tools/ai-tool without an id. */
+  defaultAiToolId: env.VITE_DEFAULT_AI_TOOL_ID ?? '1900000000000000001',
+  publishUploadMb: Number(env.VITE_PUBLISH_UPLOAD_MB) || 50,
+}

@@ -1,0 +1,91 @@
+import { renderHook } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { useAuthHydration } from './useAuthHydration'
+import { useUIStore } from './useUIStore'
+import { currentUserId, isSignedIn, useUserStore } from './useUserStore'
+
+/** What a reload does: the stores read their records anew. */
+function reload(records: Record<string, string> = {}) {
+  for (const [key, value] of Object.entries(records)) localStorage.setItem(key, value)
+  const kept = { ...localStorage }
+  useUserStore.setState(useUserStore.getInitialState(), true)
+  useUIStore.setState(useUIStore.getInitialState(), true)
+  for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, value as string)
+  void useUserStore.persist.rehydrate()
+  void useUIStore.persist.rehydrate()
+  return useUserStore.getState()
+}
+
+test('a session outlives a reload, and a sign-out leaves nothing of it', () => {
+  useUserStore.getState().setAuth({ id: 7, nickname: 'Mia' }, 'T1')
+  useUserStore.getState().updateUser({ avatar: 'a.png' })
+  useUserStore.getState().setCreditsBalance('1,200')
+  expect(isSignedIn(reload())).toBe(true)
+  expect(currentUserId()).toBe('7')
+  expect(useUserStore.getState()).toMatchObject({
+    user: { nickname: 'Mia', avatar: 'a.png' },
+    creditsBalance: '1,200',
+  })
+
+  sessionStorage.setItem('oauth_next_path', '/en/publish')
+  useUserStore.getState().clearAuth()
+  expect(sessionStorage.getItem('oauth_next_path')).toBeNull()
+  expect(localStorage.getItem('user-storage')).not.toContain('T1')
+  expect(isSignedIn(reload())).toBe(false)
+})
+
+test('a token without the flag is a sign-in in progress', () => {
+  useUserStore.setState({ accessToken: 'T1', isAuthenticated: false })
+  expect(isSignedIn(useUserStore.getState())).toBe(false)
+  expect(currentUserId()).toBe('')
+})
+
+test.each([
+  '{broken',
+  'null',
+  '[]',
+  '{"state":5}',
+  '{"state":{"accessToken":"T1","isAuthenticated":true},"version":1}',
+])('a stored session that cannot be read counts as none: %s', (record) => {
+  expect(isSignedIn(reload({ 'user-storage': record }))).toBe(false)
+  expect(renderHook(useAuthHydration).result.current).toBe(true)
+})
+
+test('a browser that refuses storage keeps the session in memory', () => {
+  const refuse = () => {
+    throw new DOMException('Denied', 'SecurityError')
+  }
+  vi.stubGlobal('localStorage', {
+    getItem: refuse,
+    setItem: refuse,
+    removeItem: refuse,
+    clear: () => {},
+  })
+  useUserStore.getState().setAuth({ id: 1 }, 'T1')
+  expect(currentUserId()).toBe('1')
+  useUserStore.getState().clearAuth()
+  expect(currentUserId()).toBe('')
+})
+
+test('fields of a user nobody has are dropped', () => {
+  useUserStore.getState().updateUser({ avatar: 'a.png' })
+  expect(useUserStore.getState().user).toBeNull()
+})
+
+test('a reload keeps the sidebar as it was and closes every overlay', () => {
+  const ui = useUIStore.getState()
+  ui.toggleSidebar()
+  ui.showLoginPromptDrawer()
+  ui.showLoginModal({ expired: true })
+  expect(useUIStore.getState()).toMatchObject({
+    isLoginPromptDrawerOpen: false,
+    loginModalMode: 'login',
+    loginModalExpired: true,
+  })
+  reload()
+  expect(useUIStore.getState()).toMatchObject({
+    isSidebarOpen: false,
+    isLoginModalOpen: false,
+    loginModalExpired: false,
+  })
+})

@@ -1,0 +1,40 @@
+import { render } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import en from '#/catalogs/en.json'
+import { createTexts } from './texts'
+import { getOrvaneTranslations, getTranslations, mainSection } from './translations'
+
+test('an unpacked catalog equals its file, in any language', () => {
+  expect(getTranslations('en')).toEqual(en)
+  for (const unknown of ['fr', 'ZH-HANS', '', null, undefined, '__proto__']) {
+    expect(getTranslations(unknown)).toBe(getTranslations('en'))
+  }
+})
+
+test('a group of the locale replaces the English one whole', () => {
+  const texts = getOrvaneTranslations('pt-br')
+  expect(texts.rechargePage.retention).toBeUndefined()
+  expect(Object.keys(texts.rechargePage)).toHaveLength(63)
+  expect(texts.publish).toHaveProperty('topicTags')
+  expect(texts.publish).not.toHaveProperty('saveButton')
+  expect(getOrvaneTranslations('zh-hans').creation.oneStopTools.styleList).toBeUndefined()
+  expect(getOrvaneTranslations('en').creation.oneStopTools.styleList).toHaveLength(10)
+})
+
+test('the second spelling of the main section gives way to the first', () => {
+  const section = mainSection({ orVane: { menu: 1, login: 2 }, orvane: { menu: 3 } })
+  expect(section).toEqual({ menu: 3, login: 2 })
+})
+
+test('placeholders are filled and a missing entry is left to the caller', () => {
+  const t = createTexts('en', 'components.fileUpload')
+  expect(t('fileTooLarge', { size: 10, file: 'a.png' })).toBe('File must be <= 10MB: a.png')
+  expect(createTexts('jp', 'rechargePage')('retention.leave')).toBeUndefined()
+})
+
+test('a marked part of a text gets the element of its mark, and values stay text', () => {
+  const t = createTexts('en', 'dailyCheckin.modal')
+  const { container } = render(t.rich('streak', { days: '<i>3</i>' }, { highlight: <b /> }))
+  expect(container.querySelector('b')?.textContent).toBe('<i>3</i>')
+  expect(container.textContent).toBe('Signed in <i>3</i> days in a row')
+})

@@ -1,0 +1,40 @@
+import { create } from 'zustand'
+import { AdSlotEnum, type AdArea } from './adSlotEnum'
+
+type AdVisibility = Record<AdArea, boolean>
+
+export interface AdItem {
+  adId?: string
+  name?: string
+  imageURL?: string
+  videoURL?: string
+  /** Where a click leads. */
+  url?: string
+}
+
+export interface AdSlot {
+  locationCode: string
+  ads?: AdItem[] | null
+}
+
+interface AdState {
+  visibility: AdVisibility
+  /** By location code. */
+  slots: Partial<Record<string, AdSlot>>
+  /** Whether a configuration has been applied. */
+  loaded: boolean
+  /** Areas that are not named are on. */
+  applyAdConfig: (areas: Partial<AdVisibility>) => void
+}
+
+const all = (on: boolean) =>
+  Object.fromEntries(Object.values(AdSlotEnum).map((area) => [area, on])) as AdVisibility
+
+export const AD_VISIBILITY_ALL_OFF = all(false)
+
+export const useAdStore = create<AdState>()((set) => ({
+  visibility: all(true),
+  slots: {},
+  loaded: false,
+  applyAdConfig: (areas) => set({ visibility: { ...all(true), ...areas }, loaded: true }),
+}))

@@ -1,0 +1,90 @@
+import { getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import {
+  buildApiBaseUrl,
+  getMainOrigin,
+  isSameDomain,
+  parseDomainPoolResponse,
+  pickDomainPoolCandidates,
+} from '#/core/domainRouting/domainPool'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { get, post } from '#/core/http/http'
+import { settings } from '#/core/settings'
+
+export interface ApkPackageInfo {
+  /** The Android package; a blank one says that this backend has none. */
+  downloadUrl: string
+  iosDownloadUrl?: string
+}
+
+export interface AppVersionUpdate {
+  hasUpdate: boolean
+  updateUrl: string
+  /** Such an update cannot be put off. */
+  forceUpdate: boolean
+  latestVersionCode: number
+  latestVersion: string
+  title?: string
+  content: string
+}
+
+const TIMEOUT = 5000
+
+const isUsable = ({ success, data }: ApiResponse<ApkPackageInfo>) =>
+  success && typeof data?.downloadUrl === 'string' && data.downloadUrl.trim() !== ''
+
+function currentHost(): string {
+  try {
+    return new URL(getRuntimeApiBaseUrl(), window.location.href).hostname
+  } catch {
+    return ''
+  }
+}
+
+/**
+ * The app's packages. People on the download page may have no other way to the app, so the main
+ * domain and the domain pool are asked as well before this gives up with the first answer.
+ */
+export async function getApkPackageUrlWithFallback(
+  params: Record<string, unknown>,
+): Promise<ApiResponse<ApkPackageInfo>> {
+  const ask = (apiBase = '') =>
+    get<ApkPackageInfo>(`${apiBase}/apk/package`, params, { timeout: TIMEOUT })
+
+  const first = await ask()
+  if (isUsable(first)) return first
+
+  const host = currentHost()
+  const mainOrigin = getMainOrigin()
+  if (mainOrigin && !isSameDomain(host, mainOrigin)) {
+    const answer = await ask(buildApiBaseUrl(mainOrigin))
+    if (isUsable(answer)) return answer
+  }
+
+  if (!settings.domainPoolEndpoint) return first
+  const mainHost = mainOrigin ? new URL(mainOrigin).hostname : ''
+  const poolAnswer = await get(settings.domainPoolEndpoint, undefined, { timeout: TIMEOUT })
+  const pool = poolAnswer.success ? parseDomainPoolResponse(poolAnswer) : null
+  for (const origin of pool ? pickDomainPoolCandidates(pool) : []) {
+    if (isSameDomain(host, origin) || isSameDomain(mainHost, origin)) continue
+    const answer = await ask(buildApiBaseUrl(origin))
+    if (isUsable(answer)) return answer
+  }
+  return first
+}
+
+export const getAppVersionUpdate = (app: { platform: string; currentVersionCode: number }) =>
+  post<AppVersionUpdate>('/apk/update', app)
+
+/** The device, and the campaign that brought it to the download page. */
+export const recordApkDownload = (device: object) => post('/apk/download-records', device)
+
+export interface ApkAttribution {
+  found: boolean
+  utm_source?: string
+  utm_medium?: string
+  utm_campaign?: string
+}
+
+/** Asks whether this device has downloaded the package before, and through which campaign. */
+export const reportApkAttribution = (device: object) =>
+  post<ApkAttribution>('/apk/attribution', device)

@@ -1,0 +1,18 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { userApi } from '#/data/users/userApi'
+
+/**
+ * Ends every social sign-in: the token, alone so far, asks for its user and becomes the session.
+ * Until the user has come the token is on trial and whoever is signed in stays so; a refusal, a
+ * cancelled or a failed call leave the session as it was.
+ */
+export async function signInWithToken(
+  token: string,
+  signal?: AbortSignal,
+): Promise<ApiResponse<SessionUser>> {
+  const answer = await userApi.me({ accessToken: token, signal })
+  if (!answer.success || !answer.data || signal?.aborted) return { ...answer, success: false }
+  useUserStore.getState().setAuth(answer.data, token)
+  return answer
+}

@@ -1,0 +1,22 @@
+import { api } from '#/core/apiPath'
+import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
+import type { RecordId } from '#/data/posts/postTypes'
+
+export interface RecommendedUser {
+  id?: RecordId
+  nickname?: string
+  username?: string
+  avatar?: string
+  bio?: string
+  followersCount?: number
+  isFollowing?: boolean
+  is_following?: boolean
+}
+
+export const followUser = (userId: RecordId) => post('/followers', { followingId: String(userId) })
+
+export const unfollowUser = (userId: RecordId) => del(api`/followers/${userId}`)
+
+/** People whom the signed-in one may want to follow. */
+export const getUsersRecommend = (query?: Query, options?: CallOptions) =>
+  get<RecommendedUser[]>('/users/recommend', { page: 1, size: 5, ...query }, options)

@@ -1,0 +1,32 @@
+import { currentUserId, useUserStore } from '#/core/useUserStore'
+import { userProfileApi } from '#/data/users/userProfileApi'
+import { parseCoins } from './parseCoins'
+
+const THROTTLE_MS = 15_000
+let lastSuccess = 0
+
+/**
+ * Reads the coins of whoever is signed in into the session, at most every 15 s unless forced. Gives
+ * the balance as the backend writes it, or null for a guest, and never throws.
+ */
+export async function refreshCreditsBalanceFromApi(force = false): Promise<string | null> {
+  const stored = useUserStore.getState().creditsBalance
+  if (!force && Date.now() - lastSuccess < THROTTLE_MS) return stored
+  const userId = currentUserId()
+  if (!userId) return null
+
+  const answer = await userProfileApi.creditsBalance(userId)
+  // Somebody else may have signed in meanwhile.
+  if (!answer.success || currentUserId() !== userId) return stored
+
+  const balance = answer.data
+  const session = useUserStore.getState()
+  session.setCreditsBalance(balance)
+  if (balance !== null) {
+    const amount = parseCoins(balance)
+    const credits = Number.isFinite(amount) ? amount : balance
+    session.updateUser({ points: credits, credits })
+  }
+  lastSuccess = Date.now()
+  return balance
+}

@@ -1,0 +1,14 @@
+import { useUserStore, type SessionState } from '#/core/useUserStore'
+import { pickDisplayCreditsBalance } from '#/data/users/pickDisplayCreditsBalance'
+import { parseCoins } from './parseCoins'
+
+function displayedBalance({ creditsBalance, user }: SessionState): number {
+  const { credits, points, score } = user ?? {}
+  const known = pickDisplayCreditsBalance({ creditsBalance, credits, points })
+  // Accounts of long ago have nothing but a score.
+  const coins = parseCoins(known ?? creditsBalance ?? points ?? score ?? credits)
+  return Number.isFinite(coins) ? coins : 0
+}
+
+/** The coins of the signed-in user as a number, to show and to compare with a price. */
+export const useDisplayCreditsBalance = () => useUserStore(displayedBalance)

@@ -1,0 +1,38 @@
+import { create } from 'zustand'
+import { currentUserId, useUserStore } from '#/core/useUserStore'
+
+/** What a person last did to an item; a field that is set wins over what a list has loaded. */
+export interface PostEngagementPatch {
+  isLiked?: boolean
+  likesCount?: number
+  isFavorited?: boolean
+  favoritesCount?: number
+}
+
+export interface PostEngagementState {
+  /** By post id, or by `galleryEngagementKey` for gallery items. */
+  patches: Partial<Record<string, PostEngagementPatch>>
+  patchEngagement: (id: string | number, patch: PostEngagementPatch) => void
+}
+
+/** Carries likes and favourites from viewers to the cards of lists that were loaded before. */
+export const usePostEngagementStore = create<PostEngagementState>()((set) => ({
+  patches: {},
+  patchEngagement: (id, patch) => {
+    const key = String(id)
+    if (!key) return
+    set(({ patches }) => ({ patches: { ...patches, [key]: { ...patches[key], ...patch } } }))
+  },
+}))
+
+export const syncPostEngagementPatch: PostEngagementState['patchEngagement'] = (id, patch) =>
+  usePostEngagementStore.getState().patchEngagement(id, patch)
+
+// Likes belong to a person: the next one to sign in must not see them. Signing out and back in keeps them.
+let owner = currentUserId()
+useUserStore.subscribe(() => {
+  const userId = currentUserId()
+  if (!userId || userId === owner) return
+  if (owner) usePostEngagementStore.setState({ patches: {} })
+  owner = userId
+})

@@ -1,0 +1,97 @@
+import { formatUrl } from '#/core/formatUrl'
+import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
+import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
+import type { MediaFile, RecordId } from '#/data/posts/postTypes'
+
+/** A public AI generation on the works wall; not a post. */
+export interface GalleryItem {
+  id: RecordId
+  /** "video" in any letter case; all else is a picture. */
+  contentType?: string
+  sourceType?: string
+  sourceID?: RecordId | null
+  generationID?: RecordId | null
+  toolID?: RecordId | null
+  toolName?: string | null
+  toolDisplayName?: LocaleMap | null
+  prompt?: string | null
+  mediaMetadata?: (MediaFile | null)[] | null
+  likesCount?: number | null
+  commentsCount?: number | null
+  favoritesCount?: number | null
+  isLiked?: boolean
+  /** Missing means unknown: the favourite status can be asked for. */
+  isFavorited?: boolean
+  createdAt?: string
+}
+
+/** A gallery item as cards and viewers show it. */
+export interface GalleryFeedItem {
+  id: string
+  cover: string
+  title: string
+  likes: number
+  comments: number
+  favorites: number
+  isLiked: boolean
+  isFavorited: boolean
+  isVideo: boolean
+  mediaSrc: string
+  mediaCover?: string
+  mimeType: string
+  toolId?: string
+  generationId?: string
+  prompt?: string
+}
+
+const text = (value: unknown) => String(value ?? '').trim()
+
+/** Where likes and favourites of a gallery item are kept, apart from those of posts. */
+export const galleryEngagementKey = (id: RecordId) => `gallery:${id}`
+
+export function resolveGalleryGenerationId(item: GalleryItem): string | undefined {
+  const isGeneration = text(item.sourceType).toLowerCase() === 'generation'
+  return text(item.generationID) || (isGeneration && text(item.sourceID)) || undefined
+}
+
+export function galleryMediaFilesFromMetadata(list: unknown): MediaFile[] {
+  if (!Array.isArray(list)) return []
+  return (list as (MediaFile | null)[]).flatMap((entry) => {
+    const [file, cover] = [text(entry?.fileURL), text(entry?.coverURL)]
+    if (!entry || !(file || cover)) return []
+    const { id, fileName, fileSize, mimeType, duration } = entry
+    return {
+      id,
+      fileURL: formatUrl(file || cover),
+      coverURL: cover ? formatUrl(cover) : undefined,
+      ...{ fileName, fileSize, mimeType, duration },
+    }
+  })
+}
+
+export function mapGalleryItemToFeed(item: GalleryItem, locale: string): GalleryFeedItem {
+  const entry = Array.isArray(item.mediaMetadata) ? item.mediaMetadata[0] : undefined
+  const [file, cover] = [text(entry?.fileURL), text(entry?.coverURL)]
+  const mediaSrc = formatUrl(file || cover)
+  const isVideo = text(item.contentType).toLowerCase() === 'video'
+  return {
+    id: String(item.id),
+    cover: formatUrl(cover || file),
+    title: pickLocalizedText(item.toolDisplayName, locale) || text(item.toolName),
+    likes: item.likesCount ?? 0,
+    comments: item.commentsCount ?? 0,
+    favorites: item.favoritesCount ?? 0,
+    isLiked: Boolean(item.isLiked),
+    isFavorited: Boolean(item.isFavorited),
+    isVideo,
+    mediaSrc,
+    mediaCover: cover ? formatUrl(cover) : undefined,
+    mimeType:
+      text(entry?.mimeType) ||
+      guessMimeTypeFromUrl(mediaSrc) ||
+      (isVideo ? 'video/mp4' : 'image/jpeg'),
+    toolId: item.toolID == null ? undefined : String(item.toolID),
+    generationId: resolveGalleryGenerationId(item),
+    prompt: text(item.prompt) || undefined,
+  }
+}

@@ -1,0 +1,58 @@
+import { api } from '#/core/apiPath'
+import { del, get, put } from '#/core/http/http'
+
+export interface NotificationItem {
+  id: number | string
+  type: string
+  title?: string
+  message: string
+  isRead: boolean
+  createdAt: string
+  /** What the notification is about: a post, a group, a person. */
+  targetID?: number | string
+  /** "image" or "video" where it is about a post. */
+  contentType?: string
+  userID?: number | string
+  /** Who caused it. */
+  relatedUserID?: number | string
+  /** An object or its JSON text; each type has its own. */
+  data?: unknown
+}
+
+export interface NotificationCategory {
+  /** "all" stands for every type. */
+  type: string
+  /** By locale. */
+  name: Record<string, string>
+  unreadCount?: number
+}
+
+interface NotificationQuery {
+  page?: number
+  size?: number
+  type?: string
+  is_read?: boolean
+}
+
+/** The system notifications of the signed-in user. */
+export const notificationApi = {
+  getNotifications: ({ page = 1, size = 20, type, is_read }: NotificationQuery = {}) =>
+    get<NotificationItem[]>('/notifications', {
+      page: Math.max(1, page),
+      size: Math.min(100, Math.max(1, size)),
+      type: type || undefined,
+      is_read,
+    }),
+
+  getNotificationCategories: () => get<NotificationCategory[]>('/notifications/categories'),
+
+  getUnreadNotificationCount: () => get<{ unreadCount?: number }>('/notifications/unread-count'),
+
+  markNotificationAsRead: (id: number | string) => put(api`/notifications/${id}/read`),
+
+  /** Those of one type, or all. */
+  markAllNotificationsAsRead: (type?: string) =>
+    put('/notifications/read-all', {}, { params: { type: type || undefined } }),
+
+  deleteNotification: (id: number | string) => del(api`/notifications/${id}`),
+}

@@ -1,0 +1,50 @@
+import { api } from '#/core/apiPath'
+import { del, get, post, put } from '#/core/http/http'
+import type { RecordId } from './postTypes'
+
+/** A post as it is sent, whole both times: when it is made and when it is changed. */
+export interface PostCreateRequest {
+  /** "video" for one video alone, "carousel" for several files. */
+  contentType: 'video' | 'image' | 'carousel'
+  content: string
+  /** The generation whose result is published. */
+  generationID?: string
+  mediaMetadata: { fileURL: string; fileName: string; mimeType: string }[]
+  /** The tag of the competition that it enters comes first. */
+  tagIDs: string[]
+  visibility: 'public' | 'private'
+  /** Shows it on the works wall as well, without a name. */
+  publishToGallery: boolean
+  /** The verdict on the text; missing when there was none to judge. */
+  auditStatus?: 'passed' | 'unaudited'
+  auditMessage?: string
+}
+
+/** Whether a person may post, and if not, why and until when. Any field may be missing. */
+export interface PostPermission {
+  canPost?: boolean
+  reason?: string
+  /** 0 means no limit. */
+  dailyPostLimit?: number
+  dailyPostCount?: number
+  agreementAccepted?: boolean
+  emailBound?: boolean | null
+  email_bound?: boolean | null
+  registeredAt?: string
+  unlockAt?: string
+  remainingSeconds?: number
+}
+
+export const getPostPermission = () => get<PostPermission>('/posts/permission')
+
+export const acceptPostAgreement = () => post('/posts/agreement')
+
+export const createPost = (body: PostCreateRequest) => post('/posts', body)
+
+export const updatePost = (id: RecordId, body: PostCreateRequest) => put(api`/posts/${id}`, body)
+
+export const deletePost = (id: RecordId) => del(api`/posts/${id}`)
+
+/** Only a plain "no" counts: older backends do not tell. */
+export const isPostEmailUnbound = ({ emailBound, email_bound }: PostPermission) =>
+  emailBound === false || email_bound === false

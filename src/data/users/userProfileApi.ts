@@ -1,0 +1,80 @@
+import { api } from '#/core/apiPath'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { get, put } from '#/core/http/http'
+import { pickDisplayCreditsBalance } from './pickDisplayCreditsBalance'
+import type { UserProfile } from './userProfile'
+
+/** How many items the lists of the personal page ask for at once. */
+export const PERSONAL_LIST_PAGE_SIZE = 10
+
+type Query = Record<string, unknown>
+type Options = Parameters<typeof get>[2]
+
+const isObject = (value: unknown) => typeof value === 'object' && value !== null
+
+/** What an answer holds, which some of the backend's answers wrap in a second `data`. */
+const inner = (data: unknown) => (data as { data?: unknown } | null | undefined)?.data
+
+function ownProfileIn(data: unknown): unknown {
+  const list = [data, inner(data)].find(Array.isArray)
+  if (list) return list[0]
+  return [inner(data), data].find(isObject)
+}
+
+/** Changes only `data`: the paging of a list is read from the rest of the envelope. */
+async function reshape<T>(
+  pending: Promise<ApiResponse>,
+  read: (data: unknown) => T,
+  otherwise: T,
+): Promise<ApiResponse<T>> {
+  const answer = await pending
+  return { ...answer, data: answer.success ? read(answer.data) : otherwise }
+}
+
+const getOne = (url: string | null, read: (data: unknown) => unknown) =>
+  reshape(get(url), (data) => (read(data) ?? null) as UserProfile | null, null)
+
+const getList = <T>(url: string | null, query?: Query, options?: Options) =>
+  reshape(
+    get(url, query, options),
+    (data) => ([data, inner(data)].find(Array.isArray) ?? []) as T[],
+    [],
+  )
+
+let ownProfile: Promise<ApiResponse<UserProfile | null>> | null = null
+
+export const getUserCreditsHistory = <T>(query?: Query) =>
+  get<T>('/user-points/transactions', query)
+
+/** Profiles and what belongs to them. */
+export const userProfileApi = {
+  /** One's own. Callers at the same time share one request and its record: they only read it. */
+  me: () =>
+    (ownProfile ??= getOne('/user-profiles/me', ownProfileIn).finally(() => {
+      ownProfile = null
+    })),
+
+  byId: (id: string | number) =>
+    getOne(api`/user-profiles/${id}`, (data) => [inner(data), data].find(isObject)),
+
+  myPosts: <T>(query?: Query, options?: Options) =>
+    getList<T>('/users/me/posts', { ...query, sortBy: 'publishedAt', sortOrder: 'desc' }, options),
+
+  favorites: <T>(userId: string | number, query?: Query, options?: Options) =>
+    getList<T>(api`/users/${userId}/favorites`, query, options),
+
+  /** Posts and works-wall items in one list. */
+  mixedFavorites: <T>(query?: Query, options?: Options) =>
+    getList<T>('/users/me/favorites/all', query, options),
+
+  following: <T>(userId: string | number, query?: Query, options?: Options) =>
+    getList<T>(api`/users/${userId}/following`, query, options),
+
+  creditsBalance: (userId: string | number) =>
+    reshape(get(api`/users/${userId}/credits/balance`), pickDisplayCreditsBalance, null),
+
+  creditsHistory: getUserCreditsHistory,
+
+  update: (id: string | number, body: Partial<UserProfile>) =>
+    put<UserProfile>(api`/user-profiles/${id}`, body),
+}

@@ -1,0 +1,23 @@
+import { useId, type HTMLAttributes, type ReactNode } from 'react'
+import styles from './DialogCard.module.css'
+
+interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
+  /** Names the dialog; without one the caller says what the card is. */
+  title?: ReactNode
+}
+
+/** The card in the middle of a `KvModal`. */
+export function DialogCard({ title, className = '', children, ...props }: Props) {
+  const titleId = useId()
+  const dialog = title ? { role: 'dialog', 'aria-modal': true, 'aria-labelledby': titleId } : {}
+  return (
+    <section {...dialog} {...props} className={`${styles.card} ${className}`}>
+      {title && (
+        <h2 id={titleId} className={styles.title}>
+          {title}
+        </h2>
+      )}
+      {children}
+    </section>
+  )
+}

@@ -1,0 +1,119 @@
+import { useEffect, useId, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
+import styles from './DropdownMenu.module.css'
+
+export interface MenuEntry {
+  key: string
+  label: ReactNode
+  /** Ends or deletes something. */
+  danger?: boolean
+  onSelect: () => void
+}
+
+interface Props {
+  /** Accessible name of the button. */
+  label: string
+  entries: MenuEntry[]
+  className?: string
+  disabled?: boolean
+  /** The menu stands over the button, which lies at the end of what scrolls. */
+  opensUp?: boolean
+  /** What the button shows. */
+  children: ReactNode
+}
+
+/** Which entry the keys lead to, of `count`, from the one at `index`. */
+const STEPS: Record<string, (index: number, count: number) => number> = {
+  ArrowDown: (index, count) => (index + 1) % count,
+  ArrowUp: (index, count) => (index - 1 + count) % count,
+  Home: () => 0,
+  End: (_, count) => count - 1,
+}
+
+/** A button that opens a short menu below its right edge. */
+export function DropdownMenu({
+  label,
+  entries,
+  className = '',
+  disabled,
+  opensUp,
+  children,
+}: Props) {
+  const [open, setOpen] = useState(false)
+  const menuId = useId()
+  const whole = useRef<HTMLDivElement>(null)
+  const menu = useRef<HTMLDivElement>(null)
+  const button = useRef<HTMLButtonElement>(null)
+  const rows = () => Array.from(menu.current?.children ?? []) as HTMLElement[]
+
+  useEffect(() => {
+    if (!open) return
+    rows()[0]?.focus()
+    const closeOutside = ({ target }: PointerEvent) => {
+      if (!whole.current?.contains(target as Node)) setOpen(false)
+    }
+    document.addEventListener('pointerdown', closeOutside)
+    return () => document.removeEventListener('pointerdown', closeOutside)
+  }, [open])
+
+  const close = () => {
+    setOpen(false)
+    button.current?.focus()
+  }
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = STEPS[event.key]
+    if (step) {
+      event.preventDefault()
+      const all = rows()
+      all[step(all.indexOf(document.activeElement as HTMLElement), all.length)]?.focus()
+    } else if (event.key === 'Escape') {
+      event.stopPropagation()
+      close()
+    } else if (event.key === 'Tab') {
+      setOpen(false)
+    }
+  }
+
+  return (
+    <div ref={whole} className={styles.whole}>
+      <button
+        ref={button}
+        type="button"
+        className={className}
+        aria-label={label}
+        aria-haspopup="menu"
+        aria-expanded={open}
+        aria-controls={open ? menuId : undefined}
+        disabled={disabled}
+        onClick={() => setOpen(!open)}
+      >
+        {children}
+      </button>
+      {open && (
+        <div
+          ref={menu}
+          id={menuId}
+          role="menu"
+          className={`${styles.menu} ${opensUp ? styles.up : ''}`}
+          onKeyDown={onKeyDown}
+        >
+          {entries.map((entry) => (
+            <button
+              key={entry.key}
+              type="button"
+              role="menuitem"
+              tabIndex={-1}
+              className={`${styles.entry} ${entry.danger ? styles.danger : ''}`}
+              onClick={() => {
+                close()
+                entry.onSelect()
+              }}
+            >
+              {entry.label}
+            </button>
+          ))}
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,53 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import styles from './QrCodeImage.module.css'
+
+interface Props {
+  value: string
+  /** Width of the generated picture in px. */
+  resolution?: number
+  margin?: number
+  errorCorrectionLevel?: 'L' | 'M' | 'Q' | 'H'
+  className?: string
+  alt?: string
+  /** Stands in for the spinner while there is no picture. */
+  placeholder?: ReactNode
+}
+
+/** The generator loads with the first code that is shown. */
+export function QrCodeImage({
+  value,
+  resolution = 240,
+  margin = 0,
+  errorCorrectionLevel = 'M',
+  className = '',
+  alt = '二维码',
+  placeholder,
+}: Props) {
+  const text = value.trim()
+  const [picture, setPicture] = useState('')
+
+  useEffect(() => {
+    let current = true
+    const made = text
+      ? import('qrcode').then(({ toDataURL }) =>
+          toDataURL(text, { width: resolution, margin, errorCorrectionLevel }),
+        )
+      : Promise.resolve('')
+    made
+      .catch(() => '')
+      .then((address) => {
+        if (current) setPicture(address)
+      })
+    return () => {
+      current = false
+    }
+  }, [text, resolution, margin, errorCorrectionLevel])
+
+  if (picture) return <img src={picture} alt={alt} className={className} />
+  if (placeholder !== undefined) return placeholder
+  return (
+    <span className={`${styles.waiting} ${className}`}>
+      <span className={styles.ring} />
+    </span>
+  )
+}

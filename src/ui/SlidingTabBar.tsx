@@ -1,0 +1,195 @@
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import type { CSSProperties, MouseEvent, ReactNode } from 'react'
+import { scrollAfterTabChange } from './scrollAfterTabChange'
+import styles from './SlidingTabBar.module.css'
+
+export interface SlidingTab {
+  id: string
+  label: ReactNode
+  /** A red dot on the tab. */
+  showBadge?: boolean
+}
+
+interface Props {
+  tabs: SlidingTab[]
+  activeKey: string
+  /** Called by every click, on the active tab too. */
+  onChange: (id: string) => void
+  /** Without it the bar is a strip only. */
+  renderContent?: (id: string) => ReactNode
+  /** The strip stays at the top of what scrolls around it. */
+  sticky?: boolean
+  /** See `scrollAfterTabChange`. */
+  retainLocation?: boolean
+  /** Panes once visited stay mounted. */
+  keepAlive?: boolean
+  animationDurationMs?: number
+  /** Brings the active tab to the strip's start. */
+  resetScrollToStartOnChange?: boolean
+  enableMouseDragScroll?: boolean
+  navClassName?: string
+  tabClassName?: string
+  activeTabClassName?: string
+  inactiveTabClassName?: string
+  indicatorClassName?: string
+  contentWrapperClassName?: string
+  contentWrapperStyle?: CSSProperties
+  contentWrapperRef?: (element: HTMLDivElement | null) => void
+  onContentScroll?: (scrollTop: number) => void
+  contentClassName?: string
+}
+
+/** Pointer travel in px that makes a press a drag and no click. */
+const DRAG = 4
+const STRIP_PADDING = 16
+
+function useMouseDrag(enabled: boolean) {
+  const drag = useRef({ active: false, moved: false, x: 0, scrollLeft: 0 })
+  if (!enabled) return {}
+  const end = () => {
+    drag.current.active = false
+  }
+  return {
+    onMouseDown: ({ clientX, currentTarget: { scrollLeft } }: MouseEvent) => {
+      drag.current = { active: true, moved: false, x: clientX, scrollLeft }
+    },
+    onMouseMove: ({ clientX, currentTarget }: MouseEvent) => {
+      const { active, x, scrollLeft } = drag.current
+      if (!active) return
+      if (Math.abs(clientX - x) > DRAG) drag.current.moved = true
+      currentTarget.scrollLeft = scrollLeft - (clientX - x)
+    },
+    onMouseUp: end,
+    onMouseLeave: end,
+    // The click that ends a drag chooses no tab.
+    onClickCapture: (event: MouseEvent) => {
+      if (!drag.current.moved) return
+      drag.current.moved = false
+      event.preventDefault()
+      event.stopPropagation()
+    },
+  }
+}
+
+export function SlidingTabBar({
+  tabs,
+  activeKey,
+  onChange,
+  renderContent,
+  sticky = false,
+  retainLocation = false,
+  keepAlive = false,
+  animationDurationMs = 320,
+  resetScrollToStartOnChange = false,
+  enableMouseDragScroll = false,
+  navClassName = '',
+  tabClassName = '',
+  activeTabClassName = '',
+  inactiveTabClassName = '',
+  indicatorClassName = '',
+  contentWrapperClassName = '',
+  contentWrapperStyle,
+  contentWrapperRef,
+  onContentScroll,
+  contentClassName = '',
+}: Props) {
+  const strip = useRef<HTMLDivElement>(null)
+  const content = useRef<HTMLDivElement>(null)
+  const mouseDrag = useMouseDrag(enableMouseDragScroll)
+
+  const index = Math.max(
+    0,
+    tabs.findIndex(({ id }) => id === activeKey),
+  )
+  const [way, setWay] = useState({ index, direction: 'right' })
+  if (index !== way.index) setWay({ index, direction: index > way.index ? 'right' : 'left' })
+
+  const [visited, setVisited] = useState(activeKey ? [activeKey] : [])
+  if (keepAlive && activeKey && !visited.includes(activeKey)) setVisited([...visited, activeKey])
+
+  useLayoutEffect(() => {
+    if (!resetScrollToStartOnChange) return
+    const entries = [...strip.current!.children] as HTMLElement[]
+    const active = entries.find(({ dataset }) => dataset.tabId === activeKey)
+    if (active) {
+      const left = Math.max(0, active.offsetLeft - STRIP_PADDING)
+      strip.current!.scrollTo({ left, behavior: 'smooth' })
+    }
+  }, [activeKey, resetScrollToStartOnChange])
+
+  useLayoutEffect(() => {
+    if (content.current) {
+      scrollAfterTabChange(strip.current!, content.current, { sticky, retainLocation })
+    }
+  }, [activeKey, sticky, retainLocation])
+
+  const attachContent = useCallback(
+    (element: HTMLDivElement | null) => {
+      content.current = element
+      contentWrapperRef?.(element)
+    },
+    [contentWrapperRef],
+  )
+
+  const pane = (id: string) => (
+    <div
+      key={id}
+      className={`${contentClassName} ${id === activeKey ? `sliding-tab-enter-${way.direction}` : ''}`}
+      style={
+        id === activeKey ? { animationDuration: `${animationDurationMs}ms` } : { display: 'none' }
+      }
+      aria-hidden={id !== activeKey}
+    >
+      {renderContent?.(id)}
+    </div>
+  )
+
+  return (
+    <>
+      <div
+        {...mouseDrag}
+        ref={strip}
+        role="tablist"
+        className={[
+          styles.strip,
+          enableMouseDragScroll && styles.draggable,
+          sticky && styles.sticky,
+          navClassName,
+        ]
+          .filter(Boolean)
+          .join(' ')}
+      >
+        {tabs.map(({ id, label, showBadge }) => {
+          const active = id === activeKey
+          const stateClassName = active ? activeTabClassName : inactiveTabClassName
+          return (
+            <div key={id} data-tab-id={id} role="presentation" className={styles.entry}>
+              <button
+                type="button"
+                role="tab"
+                aria-selected={active}
+                data-active={active}
+                className={`${styles.tab} ${tabClassName} ${stateClassName}`}
+                onClick={() => onChange(id)}
+              >
+                {label}
+              </button>
+              <span className={`${styles.indicator} ${indicatorClassName}`} />
+              {showBadge && <span aria-hidden className={styles.badge} />}
+            </div>
+          )
+        })}
+      </div>
+      {renderContent && (
+        <div
+          ref={attachContent}
+          className={`${styles.content} ${sticky ? '' : 'overflow-y-auto'} ${contentWrapperClassName}`}
+          style={contentWrapperStyle}
+          onScroll={({ currentTarget }) => onContentScroll?.(currentTarget.scrollTop)}
+        >
+          {keepAlive ? visited.map(pane) : pane(activeKey)}
+        </div>
+      )}
+    </>
+  )
+}

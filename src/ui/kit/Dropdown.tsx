@@ -1,0 +1,4 @@
+import { Dropdown as AntDropdown } from 'antd'
+import { inKit } from './Kit'
+
+export const Dropdown = inKit(AntDropdown)

@@ -1,0 +1,13 @@
+import { useEffect } from 'react'
+
+/** Closes what lies over the page with the Escape key, wherever the focus is. */
+export function useEscape(open: boolean, onClose: () => void) {
+  useEffect(() => {
+    if (!open) return
+    const onKeyDown = ({ key }: KeyboardEvent) => {
+      if (key === 'Escape') onClose()
+    }
+    window.addEventListener('keydown', onKeyDown)
+    return () => window.removeEventListener('keydown', onKeyDown)
+  }, [open, onClose])
+}
