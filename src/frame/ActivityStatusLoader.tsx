@@ -1,0 +1,36 @@
+import { useEffect } from 'react'
+import { get } from '#/core/http/http'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { useUserStore } from '#/core/useUserStore'
+import { applyActivityStatus } from '#/data/activities/activityFlags'
+
+interface ActivityStatus {
+  sign_in?: unknown
+  signIn?: unknown
+  invitation?: unknown
+}
+
+/** Asks which activities are running, guests too, and again for whoever signs in. */
+export function ActivityStatusLoader() {
+  const restored = useAuthHydration()
+  const accessToken = useUserStore((session) => session.accessToken)
+
+  useEffect(() => {
+    if (!restored) return
+    let current = true
+    void get<ActivityStatus>('/activities/status', undefined, { priority: 'low' }).then(
+      ({ success, data }) => {
+        if (!current || !success || !data) return
+        applyActivityStatus({
+          signInEnabled: data.sign_in === true || data.signIn === true,
+          invitationEnabled: data.invitation === true,
+        })
+      },
+    )
+    return () => {
+      current = false
+    }
+  }, [accessToken, restored])
+
+  return null
+}

@@ -1,0 +1,25 @@
+import { abortAuthRecoveryAndLogout } from '#/core/http/sessionRecovery'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { DialogCard } from '#/ui/DialogCard'
+import { KvButton } from '#/ui/KvButton'
+import { KvModal } from '#/ui/KvModal'
+import { KvSpin } from '#/ui/KvSpin'
+import styles from './AuthRecoveryModal.module.css'
+
+/** Holds the screen while a refused session is being tried again; the way out is a fresh sign-in. */
+export default function AuthRecoveryModal() {
+  const t = useTexts('components.common')
+  const open = useUIStore((ui) => ui.isAuthRecoveryModalOpen)
+  return (
+    <KvModal visible={open} style={{ zIndex: 'var(--layer-session-recovery)' }}>
+      <DialogCard className={styles.card} role="status" aria-busy>
+        <KvSpin size={32} />
+        <p>{t('authRecoveryHint')}</p>
+        <KvButton look="primary" className={styles.relogin} onClick={abortAuthRecoveryAndLogout}>
+          {t('authRecoveryRelogin')}
+        </KvButton>
+      </DialogCard>
+    </KvModal>
+  )
+}

@@ -1,0 +1,24 @@
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { useLocation } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { getTranslations } from '#/core/translations'
+import {
+  getDocumentTitleOverride,
+  resolveDocumentTitle,
+  subscribeDocumentTitleOverride,
+} from '#/navigation/documentTitle'
+
+export function DocumentTitleSync() {
+  const locale = useLocale()
+  const { pathname } = useLocation()
+  const ownTitle = useSyncExternalStore(
+    subscribeDocumentTitleOverride,
+    getDocumentTitleOverride,
+    () => null,
+  )
+  useLayoutEffect(() => {
+    const { metadata } = getTranslations(locale)
+    document.title = resolveDocumentTitle(pathname, locale, metadata, ownTitle)
+  }, [locale, pathname, ownTitle])
+  return null
+}

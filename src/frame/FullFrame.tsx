@@ -1,0 +1,104 @@
+import { lazy, type ReactNode } from 'react'
+import { useLocation } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { isNativeShell } from '#/core/native/shell'
+import { useUIStore } from '#/core/useUIStore'
+import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
+import { RechargePendingOrderPoller } from '#/credits/RechargePendingOrderPoller'
+import { RechargeRetentionReminder } from '#/credits/RechargeRetentionReminder'
+import { useAdStore } from '#/data/ads/useAdStore'
+import { AdConfigLoader } from '#/growth/AdConfigLoader'
+import { GuestDownloadPopup } from '#/growth/GuestDownloadPopup'
+import { IncompatibleBrowserPrompt } from '#/growth/IncompatibleBrowserPrompt'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
+import { ContactOfficialFloatingEntry } from '#/notifications/ContactOfficialFloatingEntry'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { WhenFirst } from '#/ui/WhenFirst'
+import { DocumentTitleSync } from './DocumentTitleSync'
+import { MobileBottomTabBar } from './MobileBottomTabBar'
+import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
+import { PageTrackers } from './PageTrackers'
+import { SessionModals } from './SessionModals'
+import { AppSidebar } from './sidebar/AppSidebar'
+import styles from './FullFrame.module.css'
+
+// What is imported above draws nothing at first and loads what it shows by itself.
+const LoginPromptDrawer = lazy(() => import('#/auth/LoginPromptDrawer'))
+const DailyCheckinModal = lazy(() => import('#/credits/DailyCheckinModal'))
+const SuspendAdCarousel = lazy(() => import('#/growth/SuspendAdCarousel'))
+const BottomAdCarousel = lazy(() => import('#/growth/BottomAdCarousel'))
+const SplashAd = lazy(() => import('#/growth/SplashAd'))
+const AppUpdateModal = lazy(() => import('#/growth/AppUpdateModal'))
+
+/** The frame of all ordinary pages, with the global pieces of every area. */
+export function FullFrame({ children }: { children: ReactNode }) {
+  const locale = useLocale()
+  const isCheckin = useLocation().pathname.endsWith('/daily-checkin')
+  const isDesktop = useUIStore((ui) => ui.isDesktop)
+  const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
+  const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
+  const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
+  const withAds = useAdStore((ads) => ads.loaded && ads.visibility.globalBottom)
+  const withSplash = useAdStore((ads) => ads.loaded && ads.visibility.splash)
+
+  return (
+    <>
+      <BrowserOnly>
+        <InviteCodeCapture />
+      </BrowserOnly>
+      <DocumentTitleSync />
+      <AdConfigLoader />
+      <PageTrackers />
+      <NavigationTransitionProvider locale={locale}>
+        <div
+          id="page-scroll-container"
+          className={`${styles.container} ${isCheckin ? styles.checkin : ''}`}
+        >
+          <BrowserOnly fallback={<div className={styles.sidebarPlace} />}>
+            {/* Phones never see it, so they do without its requests as well. */}
+            {isDesktop && <AppSidebar />}
+          </BrowserOnly>
+          <main className={styles.main}>
+            <div className={styles.content}>
+              <FrameContent>{children}</FrameContent>
+              <NavigationLoadingOverlay />
+              <WhenFirst wanted={isPromptOpen}>
+                <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
+              </WhenFirst>
+              <div className={styles.floating} data-skip-media-release>
+                <ContactOfficialFloatingEntry />
+                <WhenFirst wanted={withAds}>
+                  <SuspendAdCarousel />
+                  <BottomAdCarousel />
+                </WhenFirst>
+              </div>
+            </div>
+          </main>
+          <MobileBottomTabBar />
+          <SessionModals />
+          <IncompatibleBrowserPrompt />
+          <GuestDownloadPopup />
+          <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>
+          <WhenFirst wanted={withSplash}>
+            <SplashAd />
+          </WhenFirst>
+          <WhenFirst wanted={isCheckinOpen}>
+            <DailyCheckinModal />
+          </WhenFirst>
+          <RechargePendingOrderPoller />
+          <RechargeRetentionReminder />
+        </div>
+      </NavigationTransitionProvider>
+    </>
+  )
+}
+
+/** A screen keeps its state behind an open media viewer. */
+function FrameContent({ children }: { children: ReactNode }) {
+  const covered = useUIStore((ui) => ui.mediaViewerOverlayOpen)
+  return (
+    <div className={styles.page} hidden={covered}>
+      {children}
+    </div>
+  )
+}

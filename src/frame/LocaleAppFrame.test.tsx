@@ -1,0 +1,63 @@
+import { act, fireEvent, screen } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import { answer } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import { LocaleAppFrame } from './LocaleAppFrame'
+
+const askedForUser = vi.fn(() => ({ id: 7 }))
+
+beforeEach(() => {
+  askedForUser.mockClear()
+  answer({ 'GET /users/me': askedForUser })
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+})
+
+const open = (address: string) =>
+  renderAt(
+    address,
+    <LocaleAppFrame>
+      <input aria-label="draft" />
+    </LocaleAppFrame>,
+  )
+
+test('the session is not read again on the way from signing in to the ordinary frame', async () => {
+  const { router } = open('/en/auth/login')
+  expect(screen.queryByRole('main')).toBeNull()
+  await act(() => router.navigate('/jp/creation'))
+  expect(screen.getByRole('main')).toBeTruthy()
+  expect(askedForUser).toHaveBeenCalledOnce()
+  expect(localStorage.getItem('locale')).toBe('jp')
+})
+
+test('a screen keeps its state behind an open media viewer', () => {
+  open('/en/creation')
+  fireEvent.change(screen.getByLabelText('draft'), { target: { value: 'half a sentence' } })
+  act(() => useUIStore.getState().setMediaViewerOverlayOpen(true))
+  expect(screen.queryByRole('textbox')).toBeNull()
+  act(() => useUIStore.getState().setMediaViewerOverlayOpen(false))
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('half a sentence')
+})
+
+test('a window is wide from 1024 px on', () => {
+  open('/en/creation')
+  for (const [width, isDesktop] of [
+    [1023, false],
+    [1024, true],
+  ] as const) {
+    vi.stubGlobal('innerWidth', width)
+    act(() => void window.dispatchEvent(new Event('resize')))
+    expect(useUIStore.getState().isDesktop).toBe(isDesktop)
+  }
+})
+
+test('a window that has been scrolled is back at its top on the next page', async () => {
+  const { router } = open('/en/creation')
+  const scrollTo = vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
+  await act(() => router.navigate('/en/community'))
+  expect(scrollTo).not.toHaveBeenCalled()
+  vi.stubGlobal('scrollY', 300)
+  await act(() => router.navigate('/en/personal'))
+  expect(scrollTo).toHaveBeenCalledWith(0, 0)
+})

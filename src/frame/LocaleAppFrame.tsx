@@ -1,0 +1,40 @@
+import { lazy, type ReactNode } from 'react'
+import { useLocation } from 'react-router'
+import { isAuthPage } from '#/core/http/sessionRecovery'
+import { useLocale } from '#/core/locale'
+import { isNativeShell } from '#/core/native/shell'
+import { ensureInSiteHistoryTracking } from '#/navigation/inSiteHistory'
+import { GroupChatSocketBridge } from '#/notifications/GroupChatSocketBridge'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { ActivityStatusLoader } from './ActivityStatusLoader'
+import { FullFrame } from './FullFrame'
+import { ReducedFrame } from './ReducedFrame'
+import { SessionSync } from './SessionSync'
+import { useDesktopFlag, usePageLanguage, useWindowAtTop } from './useFrameEffects'
+
+const NativeShellEffects = lazy(() => import('./native/NativeShellEffects'))
+
+ensureInSiteHistoryTracking()
+
+/**
+ * Surrounds every page below a locale and stays while people move between them. What stands first
+ * here keeps running when they come from signing in, which has a frame of its own.
+ */
+export function LocaleAppFrame({ children }: { children: ReactNode }) {
+  const { pathname } = useLocation()
+  usePageLanguage(useLocale())
+  useDesktopFlag()
+  useWindowAtTop(pathname)
+
+  const isReduced = isAuthPage(pathname) || pathname.includes('/download')
+  const Frame = isReduced ? ReducedFrame : FullFrame
+  return (
+    <>
+      <BrowserOnly>{isNativeShell() && <NativeShellEffects />}</BrowserOnly>
+      <SessionSync />
+      <ActivityStatusLoader />
+      <GroupChatSocketBridge />
+      <Frame>{children}</Frame>
+    </>
+  )
+}

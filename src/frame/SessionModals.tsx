@@ -1,0 +1,23 @@
+import { lazy } from 'react'
+import { useLocale } from '#/core/locale'
+import { useUIStore } from '#/core/useUIStore'
+import { WhenFirst } from '#/ui/WhenFirst'
+
+const AuthModal = lazy(() => import('#/auth/AuthModal'))
+const AuthRecoveryModal = lazy(() => import('./AuthRecoveryModal'))
+
+/** Signing in over any page, and the wait while a refused session is tried again. */
+export function SessionModals() {
+  const ui = useUIStore()
+  const locale = useLocale()
+  return (
+    <>
+      <WhenFirst wanted={ui.isLoginModalOpen}>
+        <AuthModal visible={ui.isLoginModalOpen} onClose={ui.hideLoginModal} locale={locale} />
+      </WhenFirst>
+      <WhenFirst wanted={ui.isAuthRecoveryModalOpen}>
+        <AuthRecoveryModal />
+      </WhenFirst>
+    </>
+  )
+}

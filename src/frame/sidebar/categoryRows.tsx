@@ -1,0 +1,68 @@
+import { SquareArrowOutUpRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { localePath } from '#/core/locale'
+import { settings } from '#/core/settings'
+
+/** A tool, tool category or outside address that the backend puts into the sidebar. */
+export interface CategoryEntry {
+  id: number | string
+  /** Which of the lists it belongs to. */
+  scope: string
+  sortWeight: number
+  /** "link", "category", or a kind of tool. */
+  targetType: string
+  targetId: number | string
+  targetUrl?: string
+  /** The label, or labels by locale as the text of a JSON object. */
+  description?: string
+}
+
+export interface CategoryRow {
+  key: string
+  label: string
+  href?: string
+  externalHref?: string
+  icon?: ReactNode
+  trackAdsClick?: boolean
+}
+
+function labelsOf({ description = '' }: CategoryEntry): Record<string, string> | string {
+  try {
+    const parsed: unknown = JSON.parse(description)
+    if (typeof parsed === 'object' && parsed) return parsed as Record<string, string>
+  } catch {
+    // A plain label.
+  }
+  return description
+}
+
+function labelOf(entry: CategoryEntry, locale: string): string {
+  const labels = labelsOf(entry)
+  if (typeof labels === 'string') return labels || String(entry.targetId)
+  const label = labels[locale] || labels['zh-hans'] || labels.en || Object.values(labels)[0]
+  return String(label || entry.targetId)
+}
+
+function isAds(entry: CategoryEntry): boolean {
+  const labels = labelsOf(entry)
+  const label = typeof labels === 'string' ? labels : labels['zh-hans']
+  return Boolean(settings.sidebarAdsLabel) && label === settings.sidebarAdsLabel
+}
+
+export function mapCategoryEntryToSidebarRow(entry: CategoryEntry, locale: string): CategoryRow {
+  const row = { key: String(entry.id), label: labelOf(entry, locale) }
+  const target = encodeURIComponent(entry.targetId)
+  switch (entry.targetType) {
+    case 'link':
+      return {
+        ...row,
+        externalHref: entry.targetUrl?.trim() || String(entry.targetId),
+        icon: <SquareArrowOutUpRight size={15} aria-hidden />,
+        trackAdsClick: isAds(entry),
+      }
+    case 'category':
+      return { ...row, href: localePath(locale, `/creation/tools?categoryId=${target}`) }
+    default:
+      return { ...row, href: localePath(locale, `/creation/tools/ai-tool?id=${target}`) }
+  }
+}

@@ -1,0 +1,47 @@
+import { useEffect } from 'react'
+import { LOCALE_STORAGE_KEY } from '#/core/locale'
+import { safeLocal } from '#/core/safeStorage'
+import { useUIStore } from '#/core/useUIStore'
+
+const DESKTOP_PX = 1024
+
+function scrollWindowToTop() {
+  if (window.scrollY > 0) window.scrollTo(0, 0)
+}
+
+/** The next visit to "/" leads to the language last seen; screen readers and fonts go by the page's. */
+export function usePageLanguage(locale: string) {
+  useEffect(() => {
+    safeLocal.set(LOCALE_STORAGE_KEY, locale)
+    document.documentElement.lang = locale === 'jp' ? 'ja' : locale
+  }, [locale])
+}
+
+export function useDesktopFlag() {
+  useEffect(() => {
+    const measure = () => useUIStore.getState().setIsDesktop(window.innerWidth >= DESKTOP_PX)
+    measure()
+    window.addEventListener('resize', measure)
+    return () => window.removeEventListener('resize', measure)
+  }, [])
+}
+
+/**
+ * Screens scroll inside themselves. What moved the window, a phone's keyboard for example, may do
+ * so once more right after the change: hence the repeats.
+ */
+export function useWindowAtTop(path: string) {
+  useEffect(() => {
+    scrollWindowToTop()
+    const frame = requestAnimationFrame(scrollWindowToTop)
+    const timer = setTimeout(scrollWindowToTop, 60)
+    return () => {
+      cancelAnimationFrame(frame)
+      clearTimeout(timer)
+    }
+  }, [path])
+  useEffect(() => {
+    window.addEventListener('pageshow', scrollWindowToTop)
+    return () => window.removeEventListener('pageshow', scrollWindowToTop)
+  }, [])
+}

@@ -1,0 +1,67 @@
+import { LogOut, UserRound } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import { localePath } from '#/core/locale'
+import { getOrvaneTranslations } from '#/core/translations'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import { homePath } from '#/navigation/appPaths'
+import { DropdownMenu } from '#/ui/DropdownMenu'
+import { toast } from '#/ui/feedback'
+import { UserAvatar } from '#/ui/UserAvatar'
+import styles from './HeaderAccountMenu.module.css'
+
+/** The person's picture with the way to their page and out, or the way to an account. */
+export function HeaderAccountMenu({ locale }: { locale: string }) {
+  const restored = useAuthHydration()
+  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const user = useUserStore((session) => session.user)
+  const navigate = useNavigate()
+  const texts = getOrvaneTranslations(locale)
+
+  if (!signedIn) {
+    return (
+      <button
+        type="button"
+        // Until it is known who is there, it only keeps the place.
+        className={`${styles.register} ${restored ? '' : styles.unknown}`}
+        onClick={() => useUIStore.getState().showLoginModal({ mode: 'register' })}
+      >
+        {texts.login.registerNow}
+      </button>
+    )
+  }
+
+  const logOut = () => {
+    useUserStore.getState().clearAuth()
+    toast.success(texts.components.common.logoutSuccess)
+    void navigate(homePath(locale))
+  }
+  const entry = (Icon: typeof LogOut, text: string) => (
+    <>
+      <Icon size={18} aria-hidden />
+      {text}
+    </>
+  )
+  return (
+    <DropdownMenu
+      label={texts.profile}
+      className={styles.account}
+      entries={[
+        {
+          key: 'profile',
+          label: entry(UserRound, texts.profile),
+          onSelect: () => void navigate(localePath(locale, '/personal')),
+        },
+        { key: 'logout', label: entry(LogOut, texts.logout), danger: true, onSelect: logOut },
+      ]}
+    >
+      <UserAvatar
+        src={user?.avatar}
+        name={user?.nickname || user?.username}
+        width={32}
+        height={32}
+      />
+    </DropdownMenu>
+  )
+}

@@ -1,0 +1,11 @@
+import type { ComponentPropsWithRef } from 'react'
+import styles from './HeaderIconButton.module.css'
+
+interface Props extends ComponentPropsWithRef<'button'> {
+  'aria-label': string
+}
+
+/** An icon in a header: small to the eye on phones, as high as the header to the finger. */
+export function HeaderIconButton({ className = '', ...props }: Props) {
+  return <button type="button" {...props} className={`${styles.button} ${className}`} />
+}

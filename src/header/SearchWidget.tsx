@@ -1,0 +1,56 @@
+import { Search } from 'lucide-react'
+import { useState, type KeyboardEvent } from 'react'
+import { useNavigate } from 'react-router'
+import { localePath, useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { HeaderIconButton } from './HeaderIconButton'
+import styles from './SearchWidget.module.css'
+
+/** Enter that only takes over a word from an input method; Safari tells it by the key code alone. */
+const isComposing = ({ nativeEvent }: KeyboardEvent) =>
+  nativeEvent.isComposing || nativeEvent.keyCode === 229
+
+/** The way into the search: a field where there is room for one, else an icon. */
+export function SearchWidget({ onSearch }: { onSearch?: (text: string) => void }) {
+  const locale = useLocale()
+  const page = useTexts('community.searchPage', locale)
+  const t = useTexts('creation.common', locale)
+  const navigate = useNavigate()
+  const [text, setText] = useState('')
+  const wanted = text.trim()
+
+  const submit = () => {
+    if (onSearch) return onSearch(wanted)
+    const query = wanted && `?q=${encodeURIComponent(wanted)}`
+    void navigate(localePath(locale, '/community/search') + query)
+  }
+
+  return (
+    <div className={styles.widget} role="search">
+      <div className={styles.pill}>
+        <Search size={18} aria-hidden className={styles.icon} />
+        <input
+          className={styles.input}
+          value={text}
+          placeholder={page('placeholder')}
+          aria-label={page('placeholder')}
+          enterKeyHint="search"
+          onChange={(event) => setText(event.target.value)}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter' || isComposing(event)) return
+            event.preventDefault()
+            submit()
+          }}
+        />
+        {wanted && (
+          <button type="button" className={styles.submit} onClick={submit}>
+            {t('search')}
+          </button>
+        )}
+      </div>
+      <HeaderIconButton className={styles.phone} aria-label={t('search')} onClick={submit}>
+        <Search size={24} aria-hidden />
+      </HeaderIconButton>
+    </div>
+  )
+}

@@ -1,0 +1,39 @@
+import { useEffect, type RefObject } from 'react'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useUserStore } from '#/core/useUserStore'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
+
+const PERIOD_MS = 60_000
+
+/** Reads the coins when somebody is there to see them: at once, then while the element is in view. */
+export function useFreshCredits(shownIn: RefObject<HTMLElement | null>) {
+  const userId = useUserStore((session) =>
+    session.isAuthenticated ? normalizeIdText(session.user?.id) : '',
+  )
+  useEffect(() => {
+    if (!userId || !shownIn.current) return
+    let isInView = false
+    let timer: ReturnType<typeof setInterval> | undefined
+    const follow = () => {
+      clearInterval(timer)
+      if (isInView && document.visibilityState === 'visible') {
+        timer = setInterval(() => void refreshCreditsBalanceFromApi(), PERIOD_MS)
+      }
+    }
+    const observer = new IntersectionObserver(
+      ([entry]) => {
+        isInView = entry?.isIntersecting ?? false
+        follow()
+      },
+      { threshold: 0.01 },
+    )
+    observer.observe(shownIn.current)
+    document.addEventListener('visibilitychange', follow)
+    void refreshCreditsBalanceFromApi()
+    return () => {
+      clearInterval(timer)
+      observer.disconnect()
+      document.removeEventListener('visibilitychange', follow)
+    }
+  }, [shownIn, userId])
+}

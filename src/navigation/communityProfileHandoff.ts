@@ -1,0 +1,58 @@
+import { createHandoff, createScrollMemory } from './handoff'
+
+/** The community page as it was left: its tab, what the tab held and how far it was scrolled. */
+export interface CommunityProfileHandoff {
+  locale: string
+  primaryTab: string
+  scrollTop: number
+  /** The tab's own snapshot; only what has a JSON form survives a reload. */
+  payload: unknown
+  savedAt: number
+}
+
+const handoff = createHandoff<CommunityProfileHandoff>('mivo_community_profile_handoff_v1')
+const scroll = createScrollMemory()
+const captures = new Map<string, () => unknown>()
+let activeTab = 'discover'
+let activeLocale: string | null = null
+
+export const setActiveCommunityTab = (tab: string) => {
+  activeTab = tab
+}
+export const setActiveCommunityLocale = (locale: string | null) => {
+  activeLocale = locale
+}
+export const registerCommunityScrollContainer = scroll.register
+export const recordCommunityScrollTop = scroll.record
+
+/** The tab says how its content is captured; gives a function that takes this back. */
+export function registerCommunityTabCapture(tab: string, capture: () => unknown): () => void {
+  captures.set(tab, capture)
+  return () => {
+    if (captures.get(tab) === capture) captures.delete(tab)
+  }
+}
+
+export function saveCommunityProfileHandoff(locale: string): void {
+  const capture = captures.get(activeTab)
+  if (!capture) return
+  let payload: unknown
+  try {
+    payload = capture()
+  } catch {
+    return
+  }
+  const scrollTop = scroll.offset()
+  handoff.save({ locale, primaryTab: activeTab, scrollTop, payload, savedAt: Date.now() })
+}
+
+export function saveActiveCommunityProfileHandoff(): void {
+  if (activeLocale) saveCommunityProfileHandoff(activeLocale)
+}
+
+/** Gives the record once: whatever was there is gone afterwards. */
+export function consumeCommunityProfileHandoff(locale: string): CommunityProfileHandoff | null {
+  const record = handoff.read()
+  handoff.clear()
+  return record?.locale === locale ? record : null
+}

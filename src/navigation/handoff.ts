@@ -1,0 +1,44 @@
+import { safeSession } from '#/core/safeStorage'
+
+const VALID_MS = 5 * 60_000
+
+/**
+ * What a screen leaves behind so that coming back finds it as it was. The stored copy survives a
+ * reload; the one in memory serves where storage is refused.
+ */
+export function createHandoff<T extends { savedAt: number }>(storageKey: string) {
+  let kept: T | null = null
+  return {
+    save(record: T) {
+      kept = record
+      safeSession.setJson(storageKey, record)
+    },
+    /** The record, unless there is none or it is older than five minutes. */
+    read(): T | null {
+      const record = kept ?? (safeSession.getJson(storageKey) as T | null)
+      return record && Date.now() - record.savedAt <= VALID_MS ? record : null
+    },
+    clear() {
+      kept = null
+      safeSession.remove(storageKey)
+    },
+  }
+}
+
+/**
+ * The scroll offset of a container. The recorded value counts beside the present one, since a
+ * container that is being left may already have lost its content.
+ */
+export function createScrollMemory() {
+  let container: Element | null = null
+  let recorded = 0
+  return {
+    register(element: Element | null) {
+      container = element
+    },
+    record(offset: number) {
+      recorded = Math.max(offset, 0)
+    },
+    offset: () => Math.max(recorded, container?.scrollTop ?? 0),
+  }
+}

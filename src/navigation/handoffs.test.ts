@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type * as Community from './communityProfileHandoff'
+import type * as Chat from './groupChatScrollHandoff'
+
+const COMMUNITY = 'mivo_community_profile_handoff_v1'
+
+let community: typeof Community
+let chat: typeof Chat
+
+/** A fresh page; session storage survives it. */
+async function reload() {
+  vi.resetModules()
+  community = await import('./communityProfileHandoff')
+  chat = await import('./groupChatScrollHandoff')
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: 0 })
+  await reload()
+})
+
+const scrolledTo = (scrollTop: number) => ({ scrollTop }) as Element
+
+test('the community page is found as it was left, once, for five minutes, after a reload too', async () => {
+  community.registerCommunityTabCapture('discover', () => ({ page: 3 }))
+  community.registerCommunityScrollContainer(scrolledTo(120))
+  community.recordCommunityScrollTop(300)
+  community.saveCommunityProfileHandoff('en')
+  await reload()
+  vi.setSystemTime(300_000)
+  expect(community.consumeCommunityProfileHandoff('en')).toEqual({
+    locale: 'en',
+    primaryTab: 'discover',
+    scrollTop: 300,
+    payload: { page: 3 },
+    savedAt: 0,
+  })
+  expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
+})
+
+test('a record that is too old or of another language is refused and gone', () => {
+  community.registerCommunityTabCapture('discover', () => 1)
+  community.saveCommunityProfileHandoff('en')
+  vi.setSystemTime(300_001)
+  expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
+  community.saveCommunityProfileHandoff('en')
+  expect(community.consumeCommunityProfileHandoff('jp')).toBeNull()
+  expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
+  expect(sessionStorage.getItem(COMMUNITY)).toBeNull()
+})
+
+test('a tab without a capture, or one that throws, leaves the earlier record alone', () => {
+  const first = () => 'first'
+  const forget = community.registerCommunityTabCapture('discover', first)
+  community.saveCommunityProfileHandoff('en')
+  community.registerCommunityTabCapture('topic', () => {
+    throw new Error()
+  })
+  community.setActiveCommunityTab('topic')
+  community.saveCommunityProfileHandoff('en')
+  community.setActiveCommunityTab('competition')
+  community.saveCommunityProfileHandoff('en')
+  expect(community.consumeCommunityProfileHandoff('en')?.payload).toBe('first')
+
+  community.setActiveCommunityTab('discover')
+  community.registerCommunityTabCapture('discover', () => 'newer')
+  forget()
+  community.setActiveCommunityLocale('en')
+  community.saveActiveCommunityProfileHandoff()
+  expect(community.consumeCommunityProfileHandoff('en')?.payload).toBe('newer')
+})
+
+test('hand-offs work while storage is refused', () => {
+  vi.stubGlobal('sessionStorage', undefined)
+  community.registerCommunityTabCapture('discover', () => 1)
+  community.saveCommunityProfileHandoff('en')
+  expect(community.consumeCommunityProfileHandoff('en')).not.toBeNull()
+})
+
+test("a group's room finds its own offset until it clears it", async () => {
+  chat.registerGroupChatScrollContainer(scrolledTo(450))
+  chat.saveGroupChatScrollHandoff('  ')
+  expect(chat.peekGroupChatScrollHandoff('42')).toBeNull()
+  chat.saveGroupChatScrollHandoff('42')
+  await reload()
+  expect(chat.peekGroupChatScrollHandoff('7')).toBeNull()
+  expect(chat.peekGroupChatScrollHandoff(' 42 ')).toBe(450)
+  expect(chat.peekGroupChatScrollHandoff('42')).toBe(450)
+  chat.clearGroupChatScrollHandoff()
+  expect(chat.peekGroupChatScrollHandoff('42')).toBeNull()
+})

@@ -1,0 +1,14 @@
+import { useEffect } from 'react'
+import { getDocumentTitleOverride, setDocumentTitleOverride } from './documentTitle'
+
+/** A title that only the screen itself knows, in place of its route's. */
+export function useDocumentTitle(title: string) {
+  useEffect(() => {
+    setDocumentTitleOverride(title)
+    const own = getDocumentTitleOverride()
+    return () => {
+      // The next screen may have set its own already.
+      if (getDocumentTitleOverride() === own) setDocumentTitleOverride(null)
+    }
+  }, [title])
+}

@@ -1,0 +1,42 @@
+import { useCallback } from 'react'
+import { useLocation, useNavigate } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+import { isCommunityAppRoute, isNotificationsAppRoute } from './appPaths'
+import { saveCommunityProfileHandoff } from './communityProfileHandoff'
+import { saveGroupChatScrollHandoff } from './groupChatScrollHandoff'
+import { buildUserProfilePath } from './profilePaths'
+
+interface OpenProfileOptions {
+  /** For what must be gone before the profile opens: the caller's own sheet or overlay. */
+  onBeforeNavigate?: () => void
+}
+
+/** `const openProfile = useOpenUserProfile()`: the one way to another user's page. */
+export function useOpenUserProfile() {
+  const locale = useLocale()
+  const navigate = useNavigate()
+  const { pathname } = useLocation()
+  const restored = useAuthHydration()
+  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const ownId = useUserStore((session) => normalizeIdText(session.user?.id))
+
+  return useCallback(
+    (userId: unknown, { onBeforeNavigate }: OpenProfileOptions = {}) => {
+      const id = normalizeIdText(userId)
+      if (!id || id === ownId || !restored) return
+      if (!signedIn) return useUIStore.getState().showLoginPromptDrawer()
+
+      if (isCommunityAppRoute(pathname)) saveCommunityProfileHandoff(locale)
+      const openRoom = useGroupChatStore.getState().viewingGroupId
+      if (isNotificationsAppRoute(pathname) && openRoom) saveGroupChatScrollHandoff(openRoom)
+      onBeforeNavigate?.()
+      void navigate(buildUserProfilePath(locale, id, ownId))
+    },
+    [locale, navigate, ownId, pathname, restored, signedIn],
+  )
+}

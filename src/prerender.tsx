@@ -1,0 +1,37 @@
+import { createCache, extractStyle, StyleProvider } from '@ant-design/cssinjs'
+import { renderToString } from 'react-dom/server'
+import {
+  createStaticHandler,
+  createStaticRouter,
+  matchRoutes,
+  StaticRouterProvider,
+} from 'react-router'
+import { locales } from '#/core/locale'
+import { routes, screens } from './routes'
+
+export { locales, screens }
+
+const handler = createStaticHandler(routes)
+
+/** Draws one page as the client's first drawing will be. */
+export async function render(path: string) {
+  const context = await handler.query(new Request(`http://localhost${path}`))
+  if (context instanceof Response) throw new Error(`${path} answers with a redirect`)
+  const error = Object.values(context.errors ?? {})[0] as unknown
+  if (error) throw new Error(`${path} cannot be drawn`, { cause: error })
+  const cache = createCache()
+  const html = renderToString(
+    <StyleProvider cache={cache}>
+      <StaticRouterProvider
+        router={createStaticRouter(handler.dataRoutes, context)}
+        context={context}
+        hydrate={false}
+      />
+    </StyleProvider>,
+  )
+  return {
+    html,
+    kitStyles: extractStyle(cache),
+    route: matchRoutes(routes, path)?.at(-1)?.route.id ?? '',
+  }
+}

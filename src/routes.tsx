@@ -1,0 +1,120 @@
+import type { ComponentType } from 'react'
+import type { RouteObject } from 'react-router'
+import { LocaleIndexPage } from '#/frame/LocaleIndexPage'
+import { LocaleLayout } from '#/frame/LocaleLayout'
+import { NotFoundPage } from '#/frame/NotFoundPage'
+import { RootIndexPage } from '#/frame/RootIndexPage'
+import { RootLayout } from '#/frame/RootLayout'
+import { ScreenError } from '#/frame/ScreenError'
+import { ToolListLayout } from '#/frame/ToolListLayout'
+import { mediaSection } from '#/media/mediaSection'
+
+const soon = 'frame/NotBuiltYetPage'
+
+/** Every address below /{locale} and the file of its screen, which loads with its route only. */
+export const screens: Record<string, string> = {
+  'ad-page': soon,
+  'auth/login': 'auth/LoginPage',
+  'auth/register': 'auth/RegisterPage',
+  'auth/forgot-password': 'auth/ForgotPasswordPage',
+  'auth/oauth-callback': 'auth/OAuthCallbackPage',
+  'auth/oauth-popup-callback': 'auth/OAuthPopupCallbackPage',
+  community: soon,
+  'community/reward-rules': soon,
+  'community/search': soon,
+  'community/topic': soon,
+  creation: 'creation/CreationHomePage',
+  'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
+  'creation/ai-short-drama': soon,
+  'creation/ai-short-drama/create': soon,
+  'creation/tasks': 'creation/tasks/CreationTasksPage',
+  'creation/tasks/preview': 'creation/tasks/CreationTaskPreviewPage',
+  'creation/tools': 'ai-tools/AiToolListPage',
+  'creation/tools/ai-tool': 'ai-tools/AiToolPage',
+  'creation/tools/ai-tool/demo': 'ai-tools/AiToolDemoPage',
+  'creation/tools/one-stop': 'creation/one-stop/OneStopToolPage',
+  'credits/history': soon,
+  'daily-checkin': soon,
+  download: soon,
+  'media-viewer': soon,
+  notifications: soon,
+  'notifications/group-chats': soon,
+  'notifications/group-chats/create': soon,
+  'notifications/group-chats/search': soon,
+  personal: soon,
+  'personal/profile': soon,
+  'personal/settings': soon,
+  'personal/settings/feedback': soon,
+  'personal/settings/language': soon,
+  'personal/settings/privacy': soon,
+  'personal/settings/region': soon,
+  'personal/settings/terms': soon,
+  'personal/share': soon,
+  'personal/user': soon,
+  'personal/user/following': soon,
+  publish: soon,
+  'pwa-install': soon,
+  recharge: soon,
+  'short-drama-viewer': soon,
+  'short-video': soon,
+  'short-video/notifications': soon,
+  'works-wall': soon,
+}
+
+const files = import.meta.glob<{ default: ComponentType }>([
+  './*/**/*Page.tsx',
+  '!./frame/{RootIndex,LocaleIndex,NotFound}Page.tsx',
+])
+
+const screen = ([path, file]: [string, string]): RouteObject => ({
+  id: path,
+  path,
+  lazy: async () => ({ Component: (await files[`./${file}.tsx`]!()).default }),
+})
+
+/** Sections full of media: leaving one frees them, moving inside it does not. */
+const mediaSections = ['community', 'creation', 'personal', 'short-video']
+const sectionOf = ([path]: [string, string]) =>
+  mediaSections.find((name) => name === path.split('/')[0])
+
+const screensOf = (section?: string) =>
+  Object.entries(screens)
+    .filter((entry) => sectionOf(entry) === section)
+    .map(screen)
+
+/** What is opened from the tool list lies over it. */
+function childrenOf(section: string): RouteObject[] {
+  const all = screensOf(section)
+  if (section !== 'creation') return all
+  const isTool = ({ path = '' }) => path.startsWith('creation/tools')
+  return [
+    { Component: ToolListLayout, children: all.filter(isTool) },
+    ...all.filter((route) => !isTool(route)),
+  ]
+}
+
+export const routes: RouteObject[] = [
+  {
+    Component: RootLayout,
+    ErrorBoundary: ScreenError,
+    children: [
+      { path: '/', Component: RootIndexPage },
+      {
+        path: '/:locale',
+        Component: LocaleLayout,
+        children: [
+          { id: 'home', index: true, Component: LocaleIndexPage },
+          // A screen that throws keeps the frame around it, so that every way on stays open.
+          {
+            ErrorBoundary: ScreenError,
+            children: [
+              ...mediaSections.map((name) => mediaSection(name, childrenOf(name))),
+              ...screensOf(),
+            ],
+          },
+        ],
+      },
+      { id: 'not-found', path: '*', Component: NotFoundPage },
+    ],
+  },
+]
