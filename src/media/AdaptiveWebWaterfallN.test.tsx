@@ -1,0 +1,54 @@
+import { act, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { AdaptiveWebWaterfallN } from './AdaptiveWebWaterfallN'
+
+const items = [1, 2, 3, 4].map((id) => ({ id }))
+const hidden = () => [...document.querySelectorAll('.waiting')].map((box) => box.textContent)
+
+test('a card waits until all before it have their size, but not for ever', async () => {
+  vi.useFakeTimers()
+  const list = (unsized: number[]) => (
+    <AdaptiveWebWaterfallN items={items}>
+      {({ item }) => <p data-unsized={unsized.includes(item.id) || undefined}>{item.id}</p>}
+    </AdaptiveWebWaterfallN>
+  )
+  const { rerender } = render(list([2, 4]))
+  const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+  await wait(50)
+  expect(hidden()).toEqual(['2', '3', '4'])
+  rerender(list([4]))
+  await wait(50)
+  expect(hidden()).toEqual(['4'])
+  // Once seen, always seen.
+  rerender(list([1, 4]))
+  await wait(50)
+  expect(hidden()).toEqual(['4'])
+  await wait(3000)
+  expect(hidden()).toEqual([])
+})
+
+test('a card keeps its state when it moves to another column', () => {
+  const drawn = vi.fn()
+  const Card = ({ id }: { id: number }) => {
+    drawn(id)
+    return <input aria-label={String(id)} />
+  }
+  const list = (column: number) => (
+    <AdaptiveWebWaterfallN
+      items={items}
+      column={column}
+      renderItem={({ item }) => <Card {...item} />}
+    />
+  )
+  const { rerender } = render(list(1))
+  const card = screen.getByLabelText('2')
+  rerender(list(2))
+  expect(screen.getByLabelText('2')).toBe(card)
+})
+
+test('without a way to draw its items it says so', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  expect(() => render(<AdaptiveWebWaterfallN items={[]} />)).toThrow(
+    'AdaptiveWebWaterfallN requires renderItem or children render function.',
+  )
+})

@@ -1,0 +1,10 @@
+import { useUIStore } from '#/core/useUIStore'
+import { saveActiveCommunityProfileHandoff } from '#/navigation/communityProfileHandoff'
+import { releaseVideosInMainContent } from './mediaRelease'
+
+/** Call it right before going to the media viewer: the screen behind it falls silent and waits. */
+export function prepareMediaViewerNavigation(): void {
+  saveActiveCommunityProfileHandoff()
+  useUIStore.getState().setMediaViewerOverlayOpen(true)
+  releaseVideosInMainContent({ bumpListEpoch: false })
+}

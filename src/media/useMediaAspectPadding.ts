@@ -1,0 +1,28 @@
+import { useCallback, useState } from 'react'
+
+/** Shapes seen before, so that a picture that comes back has its box at once. */
+const shapes = new Map<string, number>()
+const MOST_SHAPES = 2000
+
+function remember(url: string, percent: number) {
+  if (shapes.size >= MOST_SHAPES) shapes.clear()
+  shapes.set(url, percent)
+}
+
+/**
+ * The bottom padding, in percent, that gives a box its media's shape; square until that is known.
+ * Pass the picture's address to have its shape remembered.
+ */
+export function useMediaAspectPadding(enabled: boolean, url = '') {
+  const [shape, setShape] = useState(() => (enabled ? shapes.get(url) : undefined))
+  const applyAspectRatio = useCallback(
+    (width: number, height: number) => {
+      if (!enabled || !(width > 0 && height > 0)) return
+      const percent = (height / width) * 100
+      if (url) remember(url, percent)
+      setShape(percent)
+    },
+    [enabled, url],
+  )
+  return { paddingBottom: shape ?? 100, isSized: !enabled || shape !== undefined, applyAspectRatio }
+}

@@ -1,0 +1,39 @@
+/**
+ * Frees what a video holds: it stops playing, buffering and downloading. Pausing alone keeps the
+ * connection and the decoder.
+ */
+export function releaseHtmlVideoElement(
+  video: HTMLVideoElement | null | undefined,
+  { keepPoster = false } = {},
+): void {
+  if (!video) return
+  try {
+    video.pause()
+    if (!keepPoster) video.removeAttribute('poster')
+    video.removeAttribute('src')
+    video.srcObject = null
+    video.src = ''
+    video.preload = 'none'
+    video.load()
+  } catch {
+    // An element that refuses a step is on its way out anyway.
+  }
+}
+
+/** Such an element reports an error of its own, which means nothing. */
+export const isReleasedHtmlVideoElement = (video: HTMLVideoElement) => !video.getAttribute('src')
+
+/** Starts a video, without sound where the browser allows it only so; false when it stays paused. */
+export async function playVideoWithAutoplayFallback(video: HTMLVideoElement): Promise<boolean> {
+  try {
+    await video.play()
+    return true
+  } catch (error) {
+    if ((error as Error | null)?.name !== 'NotAllowedError' || video.muted) return false
+  }
+  video.muted = true
+  return video.play().then(
+    () => true,
+    () => false,
+  )
+}
