@@ -1,0 +1,172 @@
+import { Mail } from 'lucide-react'
+import { useId, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { localePath } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import { toast } from '#/ui/feedback'
+import { KvInput } from '#/ui/KvInput'
+import { KvSpin } from '#/ui/KvSpin'
+import { AuthLabeledField } from './AuthLabeledField'
+import {
+  authFieldLabelClass,
+  authLinkAccentClass,
+  authMutedTextClass,
+  authPrimaryButtonClass,
+} from './authScreen'
+import { PasswordField } from './PasswordField'
+import { usePasswordReset } from './usePasswordReset'
+import form from './authForm.module.css'
+import styles from './AuthForgotPasswordForm.module.css'
+
+interface Props {
+  locale: string
+  variant: 'page' | 'modal'
+  /** "change" is for somebody signed in, whose address is known. */
+  mode?: 'forgot' | 'change'
+  onSwitchToLogin?: () => void
+}
+
+export function AuthForgotPasswordForm({
+  locale,
+  variant,
+  mode = 'forgot',
+  onSwitchToLogin,
+}: Props) {
+  const t = useTexts('resetPassword', locale)
+  const login = useTexts('login', locale)
+  const navigate = useNavigate()
+  const codeId = useId()
+  const changing = mode === 'change'
+  const knownEmail = useUserStore(({ user }) => (changing && user?.email) || '')
+  const [typedEmail, setEmail] = useState('')
+  const email = knownEmail || typedEmail
+  const [code, setCode] = useState('')
+  const [password, setPassword] = useState('')
+  const [repeated, setRepeated] = useState('')
+
+  const backToSettings = () =>
+    void navigate(localePath(locale, '/personal/settings'), { replace: true })
+  const openLogin = () => useUIStore.getState().showLoginModal({ mode: 'login' })
+
+  const reset = usePasswordReset(locale, () => {
+    toast.success(changing ? t('changeSuccess') : t('success'))
+    if (changing) return backToSettings()
+    if (variant === 'modal') return onSwitchToLogin?.()
+    openLogin()
+    void navigate(localePath(locale, '/community'), { replace: true })
+  })
+
+  const leave = () => {
+    if (changing) backToSettings()
+    else if (variant === 'modal' && onSwitchToLogin) onSwitchToLogin()
+    else openLogin()
+  }
+
+  const submitButton = (text: string, busy: boolean, onClick: () => void) => (
+    <button
+      type="button"
+      className={`${authPrimaryButtonClass} ${form.nextField}`}
+      disabled={busy}
+      aria-busy={busy}
+      onClick={onClick}
+    >
+      {busy ? <KvSpin size={20} /> : text}
+    </button>
+  )
+
+  return (
+    <div>
+      <div className={styles.steps} aria-hidden="true">
+        <i className={reset.step === 1 ? styles.current : ''} />
+        <hr />
+        <i className={reset.step === 2 ? styles.current : ''} />
+      </div>
+      <h1 className={styles.title}>
+        {reset.step === 2 ? t('step2Title') : changing ? t('changeTitle') : t('title')}
+      </h1>
+      <p className={`${styles.subtitle} ${authMutedTextClass}`}>
+        {reset.step === 2 ? t('step2Subtitle') : t('step1Subtitle')}
+      </p>
+
+      {reset.step === 1 ? (
+        <>
+          <AuthLabeledField
+            label={t('emailPlaceholder')}
+            placeholder={t('emailPlaceholder')}
+            type="email"
+            autoComplete="email"
+            value={email}
+            onChange={setEmail}
+            disabled={knownEmail !== ''}
+            trailing={<Mail size={18} aria-hidden="true" />}
+          />
+          <div className={form.nextField}>
+            <label htmlFor={codeId} className={authFieldLabelClass}>
+              {t('codePlaceholder')}
+            </label>
+            <div className={styles.codeBox}>
+              <KvInput
+                id={codeId}
+                className={styles.code}
+                placeholder={t('codePlaceholder')}
+                autoComplete="one-time-code"
+                inputMode="numeric"
+                value={code}
+                onChange={setCode}
+              />
+              <button
+                type="button"
+                className={styles.getCode}
+                disabled={reset.busy === 'sending' || reset.secondsLeft > 0}
+                onClick={() => reset.requestCode(email)}
+              >
+                {reset.secondsLeft > 0
+                  ? login('resendVerificationIn', { seconds: reset.secondsLeft })
+                  : t('getCode')}
+              </button>
+            </div>
+          </div>
+          {submitButton(t('next'), reset.busy === 'verifying', () => reset.checkCode(email, code))}
+        </>
+      ) : (
+        <>
+          <PasswordField
+            label={t('newPassword')}
+            placeholder={t('newPassword')}
+            value={password}
+            onChange={setPassword}
+            showLabel={login('showPassword')}
+            hideLabel={login('hidePassword')}
+            autoComplete="new-password"
+          />
+          <div className={form.nextField}>
+            <PasswordField
+              label={t('confirmNewPassword')}
+              placeholder={t('confirmNewPassword')}
+              value={repeated}
+              onChange={setRepeated}
+              showLabel={login('showPassword')}
+              hideLabel={login('hidePassword')}
+              autoComplete="new-password"
+            />
+          </div>
+          {submitButton(t('submit'), reset.busy === 'submitting', () =>
+            reset.setPassword(email, code, password, repeated),
+          )}
+          <p className={styles.link}>
+            <button type="button" className={authMutedTextClass} onClick={reset.back}>
+              {t('back')}
+            </button>
+          </p>
+        </>
+      )}
+      <p className={styles.link}>
+        <button type="button" className={authLinkAccentClass} onClick={leave}>
+          {changing ? t('changeBack') : t('backToLogin')}
+        </button>
+      </p>
+    </div>
+  )
+}

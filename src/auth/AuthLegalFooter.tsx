@@ -1,0 +1,67 @@
+import { Link } from 'react-router'
+import { localePath } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { authLegalTextClass } from './authScreen'
+import styles from './AuthLegalFooter.module.css'
+
+interface Props {
+  locale: string
+  prefix: string
+  termsLabel: string
+  privacyLabel: string
+  andLabel: string
+  /** Called before the document opens. */
+  onLinkClick?: () => void
+}
+
+export function AuthLegalFooter({
+  locale,
+  prefix,
+  termsLabel,
+  privacyLabel,
+  andLabel,
+  onLinkClick,
+}: Props) {
+  const link = (document: string, label: string) => (
+    <Link
+      className={styles.link}
+      to={localePath(locale, `/personal/settings/${document}`)}
+      onClick={onLinkClick}
+    >
+      {label}
+    </Link>
+  )
+  return (
+    <p className={authLegalTextClass}>
+      {prefix} {link('terms', termsLabel)} {andLabel} {link('privacy', privacyLabel)}
+    </p>
+  )
+}
+
+type FilledProps = Pick<Props, 'locale' | 'onLinkClick'>
+
+export function LoginLegalFooter(props: FilledProps) {
+  const t = useTexts('login', props.locale)
+  return (
+    <AuthLegalFooter
+      {...props}
+      prefix={t('agreementShort')}
+      termsLabel={t('legalTerms') || t('terms')}
+      privacyLabel={t('legalPrivacy') || t('privacy')}
+      andLabel={t('agreementAnd')}
+    />
+  )
+}
+
+export function RegisterLegalFooter(props: FilledProps) {
+  const t = useTexts('login', props.locale)
+  return (
+    <AuthLegalFooter
+      {...props}
+      prefix={t('registerFooterPrefix')}
+      termsLabel={t('legalTerms') || t('termsService')}
+      privacyLabel={t('legalPrivacy') || t('privacyPolicy')}
+      andLabel={t('registerFooterAnd')}
+    />
+  )
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { useLocation } from 'react-router'
+import { localePath } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { KvModal } from '#/ui/KvModal'
+import { AuthForgotPasswordForm } from './AuthForgotPasswordForm'
+import { LoginLegalFooter, RegisterLegalFooter } from './AuthLegalFooter'
+import { AuthLoginForm, type TypedCredentials } from './AuthLoginForm'
+import { AuthRegisterForm } from './AuthRegisterForm'
+import { AuthScreenChrome } from './AuthScreenChrome'
+
+interface Props {
+  visible: boolean
+  onClose: () => void
+  locale: string
+}
+
+/** Signing in, registering and resetting a password without leaving the page. */
+export default function AuthModal({ visible, onClose, locale }: Props) {
+  const t = useTexts('login', locale)
+  const mode = useUIStore((ui) => ui.loginModalMode)
+  return (
+    <KvModal visible={visible} onClose={onClose} fullscreen>
+      <AuthScreenChrome
+        closeLabel={t('close')}
+        exitFallbackHref={localePath(locale, '/community')}
+        onExit={onClose}
+        legal={
+          mode === 'login' ? (
+            <LoginLegalFooter locale={locale} onLinkClick={onClose} />
+          ) : mode === 'register' ? (
+            <RegisterLegalFooter locale={locale} onLinkClick={onClose} />
+          ) : null
+        }
+      >
+        {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
+        {visible && <Forms onClose={onClose} locale={locale} />}
+      </AuthScreenChrome>
+    </KvModal>
+  )
+}
+
+function Forms({ onClose, locale }: Omit<Props, 'visible'>) {
+  const { pathname, search } = useLocation()
+  const { loginModalMode, loginModalExpired, switchLoginModalMode } = useUIStore()
+  /** Carried along when somebody finds that they do, or don't, have an account. */
+  const [typed, setTyped] = useState<TypedCredentials>({ username: '', password: '' })
+
+  const here = pathname + search
+  const shared = {
+    locale,
+    variant: 'modal',
+    nextPath: here,
+    initialUsername: typed.username,
+    initialPassword: typed.password,
+  } as const
+  const pageOf = (name: string) =>
+    `${localePath(locale, `/auth/${name}`)}?next=${encodeURIComponent(here)}`
+  const switchTo = (mode: 'login' | 'register') => (credentials: TypedCredentials) => {
+    setTyped(credentials)
+    switchLoginModalMode(mode)
+  }
+
+  switch (loginModalMode) {
+    case 'login':
+      return (
+        <AuthLoginForm
+          {...shared}
+          registerHref={pageOf('register')}
+          showExpiredNotice={loginModalExpired}
+          onLoginSuccess={onClose}
+          onSwitchToRegister={switchTo('register')}
+          onSwitchToForgotPassword={() => switchLoginModalMode('forgot-password')}
+        />
+      )
+    case 'register':
+      return (
+        <AuthRegisterForm
+          {...shared}
+          loginHref={pageOf('login')}
+          onRegisterSuccess={onClose}
+          onSwitchToLogin={switchTo('login')}
+        />
+      )
+    default:
+      return (
+        <AuthForgotPasswordForm
+          locale={locale}
+          variant="modal"
+          onSwitchToLogin={() => switchLoginModalMode('login')}
+        />
+      )
+  }
+}

@@ -1,0 +1,146 @@
+import { useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { useTexts } from '#/core/texts'
+import { readStoredInviteCode } from '#/data/attribution/inviteCode'
+import { KvSpin } from '#/ui/KvSpin'
+import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
+import type { TypedCredentials } from './AuthLoginForm'
+import { authLinkAccentClass, authMutedTextClass, authPrimaryButtonClass } from './authScreen'
+import { useSocialSignIn } from './oauth/useSocialSignIn'
+import { PasswordField } from './PasswordField'
+import { SocialLoginButtons } from './SocialLoginButtons'
+import { useRegistration } from './useRegistration'
+import { useUsernameAvailability } from './useUsernameAvailability'
+import styles from './authForm.module.css'
+
+interface Props {
+  locale: string
+  variant: 'page' | 'modal'
+  /** Where the page variant goes after registering. */
+  nextPath: string
+  loginHref: string
+  modalVisible?: boolean
+  utmSource?: string
+  utmMedium?: string
+  utmCampaign?: string
+  /** Given, also when empty, it stands in place of the code kept on the device. */
+  initialInviteCode?: string
+  initialUsername?: string
+  initialPassword?: string
+  onRegisterSuccess?: () => void
+  onSwitchToLogin?: (typed: TypedCredentials) => void
+}
+
+export function AuthRegisterForm({
+  locale,
+  variant,
+  nextPath,
+  loginHref,
+  modalVisible = true,
+  utmSource,
+  utmMedium,
+  utmCampaign,
+  initialInviteCode,
+  initialUsername = '',
+  initialPassword = '',
+  onRegisterSuccess,
+  onSwitchToLogin,
+}: Props) {
+  const t = useTexts('login', locale)
+  const common = useTexts('components.common', locale)
+  const navigate = useNavigate()
+  const [username, setUsername] = useState(initialUsername)
+  const [password, setPassword] = useState(initialPassword)
+  const [inviteCode] = useState(() => initialInviteCode ?? readStoredInviteCode())
+  const availability = useUsernameAvailability(locale)
+  const submitButton = useRef<HTMLButtonElement>(null)
+  const checking = availability.status === 'checking'
+
+  const onSignedIn = () => {
+    if (variant === 'modal') onRegisterSuccess?.()
+    else void navigate(nextPath)
+  }
+  const switchToLogin = (typed: TypedCredentials) => {
+    if (variant === 'modal' && onSwitchToLogin) onSwitchToLogin(typed)
+    else void navigate(loginHref)
+  }
+  const registration = useRegistration({
+    locale,
+    inviteCode,
+    utm: {
+      ...(utmSource && { utm_source: utmSource }),
+      ...(utmMedium && { utm_medium: utmMedium }),
+      ...(utmCampaign && { utm_campaign: utmCampaign }),
+    },
+    checkUsername: availability.check,
+    onSignedIn,
+    onRegisteredOnly: switchToLogin,
+  })
+  const social = useSocialSignIn({ locale, nextPath, onSignedIn })
+
+  return (
+    <div>
+      <h1 className={styles.title}>{t('createAccount')}</h1>
+      <AuthLabeledField
+        label={t('username')}
+        placeholder={t('setUsernamePlaceholder')}
+        value={username}
+        onChange={(text) => {
+          setUsername(text)
+          availability.edit(text)
+        }}
+        onBlur={({ relatedTarget }) => {
+          // Registering asks by itself; asking here would disable the button under the finger.
+          if (relatedTarget !== submitButton.current) void availability.check(username)
+        }}
+        autoComplete="username"
+        autoCapitalize="none"
+        spellCheck={false}
+        aria-invalid={availability.status === 'unavailable'}
+        trailing={<UsernameFieldIcon />}
+      />
+      <div role="status">
+        {checking && <p className={styles.status}>{common('loading')}</p>}
+        {availability.status === 'unavailable' && (
+          <p className={`${styles.status} ${styles.fault}`}>{availability.message}</p>
+        )}
+      </div>
+      <div className={styles.nextField}>
+        <PasswordField
+          label={t('setPasswordLabel')}
+          placeholder={t('setPasswordPlaceholder')}
+          value={password}
+          onChange={setPassword}
+          showLabel={t('showPassword')}
+          hideLabel={t('hidePassword')}
+        />
+      </div>
+      <button
+        ref={submitButton}
+        type="button"
+        className={`${authPrimaryButtonClass} ${styles.nextField}`}
+        disabled={registration.submitting || checking}
+        aria-busy={registration.submitting}
+        onClick={() => void registration.submit({ username, password })}
+      >
+        {registration.submitting ? <KvSpin size={20} /> : t('registerSubmit')}
+      </button>
+      <p className={`${styles.sibling} ${authMutedTextClass}`}>
+        {t('haveAccountYet')}{' '}
+        <button
+          type="button"
+          className={authLinkAccentClass}
+          onClick={() => switchToLogin({ username, password })}
+        >
+          {t('loginNow')}
+        </button>
+      </p>
+      <SocialLoginButtons
+        locale={locale}
+        enabled={modalVisible}
+        disabled={social.busy}
+        onSignIn={(provider) => void social.signIn(provider)}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,59 @@
+import { useEffect } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { localePath, useLocale } from '#/core/locale'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { isSignedIn, useUserStore } from '#/core/useUserStore'
+import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { KvSpin } from '#/ui/KvSpin'
+import { AuthForgotPasswordForm } from './AuthForgotPasswordForm'
+import { AuthLoadingScreen } from './AuthLoadingScreen'
+import { AuthPageChrome } from './AuthPageChrome'
+import styles from './ForgotPasswordPage.module.css'
+
+/** Sets a new password: for whoever forgot it, and with "?mode=change" for whoever is signed in. */
+export default function ForgotPasswordPage() {
+  return (
+    <BrowserOnly fallback={<AuthLoadingScreen />}>
+      <NewPassword />
+    </BrowserOnly>
+  )
+}
+
+function NewPassword() {
+  const locale = useLocale()
+  const changing = useSearchParams()[0].get('mode') === 'change'
+  if (changing) return <ChangePassword />
+  return (
+    <AuthPageChrome exit={`/${locale}`}>
+      <AuthForgotPasswordForm locale={locale} variant="page" mode="forgot" />
+    </AuthPageChrome>
+  )
+}
+
+/** Only for a verified address, since the code for the change is mailed there. */
+function ChangePassword() {
+  const locale = useLocale()
+  const navigate = useNavigate()
+  const restored = useAuthHydration()
+  const signedIn = useUserStore(isSignedIn)
+  const { status } = useEmailVerificationProfile()
+  const settings = localePath(locale, '/personal/settings')
+  const refused = restored && (!signedIn || status === 'unverified')
+
+  useEffect(() => {
+    if (refused) void navigate(settings, { replace: true })
+  }, [refused, navigate, settings])
+
+  return (
+    <AuthPageChrome exit={settings} showLogo={false}>
+      {status === 'verified' ? (
+        <AuthForgotPasswordForm locale={locale} variant="page" mode="change" />
+      ) : (
+        <div className={styles.waiting} aria-busy="true">
+          <KvSpin size={28} />
+        </div>
+      )}
+    </AuthPageChrome>
+  )
+}

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import { KvButton } from '#/ui/KvButton'
+import { PromptDrawer } from '#/ui/PromptDrawer'
+import styles from './LoginPromptDrawer.module.css'
+
+interface Props {
+  /** Left out, the drawer asks every guest until it is closed. */
+  show?: boolean
+  onClose?: () => void
+  title?: string
+  description?: string
+}
+
+/** Asks a guest to sign in for what was just tapped. It stands over the page and never blocks it. */
+export default function LoginPromptDrawer({ show, onClose, title, description }: Props) {
+  const t = useTexts('personal.loginDrawer')
+  const isAuthenticated = useUserStore((session) => session.isAuthenticated)
+  const showLoginModal = useUIStore((ui) => ui.showLoginModal)
+
+  const [requested, setRequested] = useState(show ?? !isAuthenticated)
+  const [lastShow, setLastShow] = useState(show)
+  if (show !== lastShow) {
+    setLastShow(show)
+    if (show !== undefined) setRequested(show)
+  }
+  useEffect(() => {
+    if (show && isAuthenticated) onClose?.()
+  }, [show, isAuthenticated, onClose])
+
+  const close = () => {
+    setRequested(false)
+    onClose?.()
+  }
+
+  return (
+    <PromptDrawer
+      show={requested && !isAuthenticated}
+      title={title ?? t('title')}
+      closeLabel="Close login drawer"
+      onClose={close}
+      className={styles.panel}
+      onKeyDown={({ key }) => key === 'Escape' && close()}
+    >
+      <p className={styles.description}>{description ?? t('description')}</p>
+      <div className={styles.buttons}>
+        <KvButton look="primary" onClick={() => showLoginModal({ mode: 'login' })}>
+          {t('login')}
+        </KvButton>
+        <KvButton onClick={() => showLoginModal({ mode: 'register' })}>{t('register')}</KvButton>
+      </div>
+    </PromptDrawer>
+  )
+}

@@ -1,0 +1,44 @@
+import { useEffect } from 'react'
+import { useNavigate } from 'react-router'
+import { localePath, useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { signInWithToken } from '#/data/auth/signInWithToken'
+import { toast } from '#/ui/feedback'
+import { AuthLoadingScreen } from './AuthLoadingScreen'
+import { readOAuthCallback } from './oauth/readOAuthCallback'
+import { consumeOAuthNextPath } from './oauth/startOAuthLogin'
+
+/** Where the provider leads the whole tab back to: makes the token in the address a session. */
+export default function OAuthCallbackPage() {
+  const locale = useLocale()
+  const navigate = useNavigate()
+  const t = useTexts('components.common')
+
+  useEffect(() => {
+    const left = new AbortController()
+    // Every way on replaces this address, which holds the token, in the history.
+    const goTo = (path: string) => void navigate(path, { replace: true })
+    const fail = (text: string) => {
+      toast.error(text)
+      goTo(localePath(locale, '/community'))
+      useUIStore.getState().showLoginModal()
+    }
+
+    async function signIn() {
+      const { ok, token } = readOAuthCallback(window.location.search, window.location.hash)
+      const next = consumeOAuthNextPath(localePath(locale, '/personal'))
+      if (!ok) return fail(t('loginFailed'))
+      const answer = await signInWithToken(token, left.signal)
+      if (left.signal.aborted) return
+      if (!answer.success) return fail(answer.error?.message || t('loginFailed'))
+      toast.success(t('loginSuccess'))
+      goTo(next)
+    }
+
+    void signIn()
+    return () => left.abort()
+  }, [locale, navigate, t])
+
+  return <AuthLoadingScreen />
+}

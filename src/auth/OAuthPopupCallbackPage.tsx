@@ -1,0 +1,15 @@
+import { useEffect } from 'react'
+import { handOverOAuthResult, handOverScript } from './oauth/oauthPopup'
+
+/**
+ * Where the provider leads the sign-in popup back to. The script in the static page has mostly
+ * closed the window before any of this runs.
+ */
+export default function OAuthPopupCallbackPage() {
+  useEffect(() => {
+    handOverOAuthResult()
+    // The window may be a tab that stays open: the token does not stay in its address.
+    window.history.replaceState(window.history.state, '', window.location.pathname)
+  }, [])
+  return <script dangerouslySetInnerHTML={{ __html: handOverScript }} suppressHydrationWarning />
+}

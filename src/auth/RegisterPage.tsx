@@ -1,0 +1,37 @@
+import { useSearchParams } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { RegisterLegalFooter } from './AuthLegalFooter'
+import { AuthLoadingScreen } from './AuthLoadingScreen'
+import { AuthPageChrome } from './AuthPageChrome'
+import { AuthRegisterForm } from './AuthRegisterForm'
+import { useAuthPageLinks } from './useAuthPageLinks'
+
+export default function RegisterPage() {
+  return (
+    <BrowserOnly fallback={<AuthLoadingScreen />}>
+      <Register />
+    </BrowserOnly>
+  )
+}
+
+function Register() {
+  const locale = useLocale()
+  const [query] = useSearchParams()
+  const { nextPath, siblingHref } = useAuthPageLinks('login')
+  const given = (name: string) => query.get(name)?.trim()
+  return (
+    <AuthPageChrome exit={`/${locale}`} legal={<RegisterLegalFooter locale={locale} />}>
+      <AuthRegisterForm
+        locale={locale}
+        variant="page"
+        nextPath={nextPath}
+        loginHref={siblingHref}
+        utmSource={given('utm_source')}
+        utmMedium={given('utm_medium')}
+        utmCampaign={given('utm_campaign')}
+        initialInviteCode={given('inviteCode')}
+      />
+    </AuthPageChrome>
+  )
+}
