@@ -1,0 +1,128 @@
+import { Sparkles } from 'lucide-react'
+import { lazy, useEffect, useState } from 'react'
+import { useTexts } from '#/core/texts'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { isSignedIn, useUserStore } from '#/core/useUserStore'
+import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
+import { toast } from '#/ui/feedback'
+import { KvSpin } from '#/ui/KvSpin'
+import { WhenFirst } from '#/ui/WhenFirst'
+import styles from './AiGenerateButtonBar.module.css'
+
+const RechargePromptDrawer = lazy(() => import('./RechargePromptDrawer'))
+
+interface Props {
+  /** Not called for a signed-in person who is short of coins. */
+  onClick?: () => void
+  /** A submit is under way. */
+  loading?: boolean
+  loadingText?: string
+  disabled?: boolean
+  /** The form is not complete: grey, but a press still reaches `onClick`, which says what is missing. */
+  inactive?: boolean
+  pointsCost?: number
+  /** The balance that the header shows, unless given. */
+  remainingPoints?: number
+  /** Told only while there is a price that a signed-in person has to pay. */
+  onCreditsSufficiencyChange?: (sufficient: boolean) => void
+  syncToWorksWall?: boolean
+  onSyncToWorksWallChange?: (sync: boolean) => void
+  hiddenSyncToWorksWall?: boolean
+  /** Coins that showing the result on the works wall earns. */
+  syncReward?: number
+  /** Makes a high price hard to overlook. */
+  costHighlight?: boolean
+}
+
+/** The foot of every generation form: what a run costs, what is left, and the button that starts it. */
+export function AiGenerateButtonBar({
+  onClick,
+  loading = false,
+  loadingText,
+  disabled = false,
+  inactive = false,
+  pointsCost = 0,
+  remainingPoints,
+  onCreditsSufficiencyChange,
+  syncToWorksWall = false,
+  onSyncToWorksWallChange,
+  hiddenSyncToWorksWall = false,
+  syncReward = 1,
+  costHighlight = false,
+}: Props) {
+  const t = useTexts('creation.aiTool')
+  const warnings = useTexts('creation.rechargePromptDrawer')
+  const restored = useAuthHydration()
+  const signedIn = useUserStore(isSignedIn)
+  const displayedBalance = useDisplayCreditsBalance()
+  const [isDrawerShown, setDrawerShown] = useState(false)
+
+  const balance = remainingPoints ?? displayedBalance
+  const mustPay = signedIn && pointsCost > 0
+  const sufficient = !mustPay || balance >= pointsCost
+  useEffect(() => {
+    if (mustPay) onCreditsSufficiencyChange?.(sufficient)
+  }, [mustPay, sufficient, onCreditsSufficiencyChange])
+
+  const press = () => {
+    if (inactive || sufficient) return onClick?.()
+    toast.warning(warnings('insufficientCoins'))
+    setDrawerShown(true)
+  }
+
+  const [beforeCost, afterCost] = t('pointsCost').split('{points}')
+  return (
+    <div className={styles.bar}>
+      <div className={styles.row}>
+        {!hiddenSyncToWorksWall && (
+          <label className={styles.sync}>
+            <input
+              type="checkbox"
+              checked={syncToWorksWall}
+              onChange={({ target }) => onSyncToWorksWallChange?.(target.checked)}
+            />
+            <span>
+              {t.rich(
+                'syncToWorksWallReward',
+                { points: syncReward },
+                { coins: <b className={styles.gold} /> },
+              )}
+            </span>
+          </label>
+        )}
+        <span className={styles.remaining}>
+          {restored && t('remainingPoints', { points: balance })}
+        </span>
+      </div>
+      <button
+        type="button"
+        className={`${styles.button} ${disabled || inactive ? styles.grey : ''}`}
+        disabled={disabled || loading}
+        aria-busy={loading}
+        onClick={press}
+      >
+        {loading ? (
+          <>
+            <KvSpin size={18} />
+            {loadingText ?? t('generating')}
+          </>
+        ) : (
+          <>
+            <Sparkles size={18} aria-hidden />
+            {t('generateButton')}
+            <span className={styles.cost}>
+              （{beforeCost}
+              {afterCost !== undefined && (
+                <span className={costHighlight ? styles.high : ''}>{pointsCost}</span>
+              )}
+              {afterCost}）
+            </span>
+          </>
+        )}
+      </button>
+      <WhenFirst wanted={isDrawerShown}>
+        <RechargePromptDrawer show={isDrawerShown} onClose={() => setDrawerShown(false)} />
+      </WhenFirst>
+    </div>
+  )
+}

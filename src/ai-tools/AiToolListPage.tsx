@@ -1,0 +1,18 @@
+import { useTexts } from '#/core/texts'
+import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { ScreenState } from '#/ui/ScreenState'
+import { ToolCatalogue } from './tool-list/ToolCatalogue'
+import styles from './AiToolListPage.module.css'
+
+export default function AiToolListPage() {
+  const t = useTexts('creation')
+  return (
+    <div className={styles.page}>
+      <MobilePageHeader title={t('title')} showHistoryButton />
+      <BrowserOnly fallback={<ScreenState is="loading" />}>
+        <ToolCatalogue />
+      </BrowserOnly>
+    </div>
+  )
+}

@@ -1,0 +1,43 @@
+import { X } from 'lucide-react'
+import { useTexts } from '#/core/texts'
+import { DialogCard } from '#/ui/DialogCard'
+import { KvButton } from '#/ui/KvButton'
+import { KvModal } from '#/ui/KvModal'
+import styles from './AssetAspectRatioWarning.module.css'
+
+interface Props {
+  locale: string
+  onContinue: () => void
+  onReupload: () => void
+  onClose: () => void
+}
+
+/** Asks whether a file of a poor shape is to be uploaded all the same. */
+export function AssetAspectRatioWarning({ locale, onContinue, onReupload, onClose }: Props) {
+  const t = useTexts('creation.aiTool', locale)
+  return (
+    <KvModal visible>
+      <DialogCard
+        title={t('assetAspectRatioWarningTitle')}
+        className={styles.card}
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape') return
+          // The sheet behind stays.
+          event.stopPropagation()
+          onClose()
+        }}
+      >
+        <button type="button" className={styles.close} aria-label="Close" onClick={onClose}>
+          <X size={18} aria-hidden />
+        </button>
+        <p className={styles.text}>{t('assetAspectRatioWarningContent')}</p>
+        <div className={styles.buttons}>
+          <KvButton onClick={onContinue}>{t('assetAspectRatioContinue')}</KvButton>
+          <KvButton look="primary" autoFocus onClick={onReupload}>
+            {t('assetAspectRatioReupload')}
+          </KvButton>
+        </div>
+      </DialogCard>
+    </KvModal>
+  )
+}

@@ -1,0 +1,91 @@
+import { useEffect, useRef } from 'react'
+import { useTexts } from '#/core/texts'
+import { KvButton } from '#/ui/KvButton'
+import { KvSpin } from '#/ui/KvSpin'
+import { SlidingTabBar } from '#/ui/SlidingTabBar'
+import { useInfiniteScroll } from '#/ui/useInfiniteScroll'
+import { AssetTile } from './AssetTile'
+import type { useAssetPicker } from './useAssetPicker'
+import type { AssetTab } from './useAssetLists'
+import styles from './AssetLibrary.module.css'
+
+interface Props {
+  picker: ReturnType<typeof useAssetPicker>
+  locale: string
+  disabled?: boolean
+}
+
+/** The assets of the tool and the person's own uploads, to choose from. */
+export function AssetLibrary({ picker, locale, disabled }: Props) {
+  const t = useTexts('creation.aiTool', locale)
+  const words = useTexts('creation.common', locale)
+  const { tab, tiles, shown, error, newestUpload } = picker
+
+  const grid = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (newestUpload) grid.current?.scrollTo({ top: 0, behavior: 'smooth' })
+  }, [newestUpload])
+  const { lastElementRef } = useInfiniteScroll(shown.loadMore, {
+    enabled: !error && tiles.length > 0,
+    hasMore: shown.hasMore,
+    isLoading: shown.loading,
+    rootRef: grid,
+    rootMargin: '80px 0px',
+  })
+
+  const tabs = [
+    ...(picker.hasOfficial ? [{ id: 'official', label: t('officialTab') }] : []),
+    { id: 'myUpload', label: t('myUploadTab') },
+  ]
+  // Until the library has answered, nobody knows which tabs there are.
+  const isFirstLook = tab === 'official' && shown.loading && !tiles.length
+  const isProcessing = tiles.some(({ processingStatus }) => processingStatus)
+  return (
+    <>
+      <div className={isFirstLook ? styles.unknown : ''}>
+        <SlidingTabBar
+          tabs={tabs}
+          activeKey={tab}
+          onChange={(id) => picker.chooseTab(id as AssetTab)}
+          navClassName={styles.tabs}
+        />
+      </div>
+      {error && (
+        <div role="alert" className={styles.error}>
+          {error}
+          <KvButton onClick={() => void shown.loadMore()}>{words('retry')}</KvButton>
+        </div>
+      )}
+      <div ref={grid} className={`${styles.scroll} overflow-y-auto`}>
+        {tiles.length > 0 && (
+          <div className={styles.grid}>
+            {tiles.map((tile, place) => (
+              <AssetTile
+                key={tile.key}
+                tile={tile}
+                name={`${t('assetImageAlt')} ${place + 1}`}
+                locale={locale}
+                chosen={picker.isChosen(tile)}
+                isOwn={tab === 'myUpload'}
+                isDeleting={picker.deleting.includes(tile.key)}
+                disabled={disabled}
+                onPress={() => picker.toggle(tile)}
+                onDelete={() => void picker.remove(tile)}
+              />
+            ))}
+          </div>
+        )}
+        <div ref={lastElementRef} />
+        {!tiles.length && !shown.loading && !error && (
+          <p className={styles.note}>{t('noSelectableAssets')}</p>
+        )}
+        {shown.loading && !isProcessing && (
+          <p className={styles.note}>
+            <KvSpin />
+            {words('loading')}
+          </p>
+        )}
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,126 @@
+import { X } from 'lucide-react'
+import { useId } from 'react'
+import type { MediaKind } from '#/core/mediaTypes'
+import { useTexts } from '#/core/texts'
+import type { FileRecord } from '#/data/files/fileTypes'
+import FileUpload from '#/ui/FileUpload'
+import { KvButton } from '#/ui/KvButton'
+import { AssetAspectRatioWarning } from './AssetAspectRatioWarning'
+import { AssetLibrary } from './AssetLibrary'
+import { defaultMaxSizeMb } from './assetLimits'
+import type { AssetKind } from './assetTiles'
+import { AssetUploadFace } from './AssetUploadFace'
+import type { AssetPickerProps } from './pickerProps'
+import { processingText } from './processingText'
+import { useAspectRatioQuestion } from './useAspectRatioQuestion'
+import { useAssetPicker } from './useAssetPicker'
+import styles from './AssetPickerSheet.module.css'
+
+const accepted: Record<MediaKind, string[]> = {
+  image: ['image/jpeg', 'image/png', 'image/webp'],
+  video: ['video/mp4'],
+  audio: ['audio/mpeg', 'audio/wav', 'audio/x-wav', 'audio/mp4', 'audio/ogg'],
+}
+
+interface Props extends AssetPickerProps {
+  /** The sheet has slid away. */
+  onGone: () => void
+}
+
+export function AssetPickerSheet({ onGone, ...props }: Props) {
+  const { open, mediaTypes = ['image'], disabled, currentLocale = 'zh-hans' } = props
+  const t = useTexts('creation.aiTool', currentLocale)
+  const titleId = useId()
+  const first = mediaTypes[0] ?? 'image'
+  const kind: AssetKind = first === 'video' ? 'video' : 'image'
+  const isLibrary = mediaTypes.length === 1 && first !== 'audio'
+  const picker = useAssetPicker({ ...props, currentLocale }, isLibrary, kind)
+  const question = useAspectRatioQuestion(open, first)
+  const maxSizeMb = props.maxSizeMb ?? defaultMaxSizeMb(mediaTypes)
+
+  const busy = picker.chosen.find(({ processingStatus }) => processingStatus)
+  const confirmText = busy
+    ? processingText(busy, t, true)
+    : t(picker.chosen.length ? 'confirmSelect' : 'pleaseSelectAsset')
+  return (
+    <section
+      role="dialog"
+      aria-modal
+      aria-labelledby={titleId}
+      className={`${styles.sheet} ${open ? '' : styles.leaving}`}
+      onAnimationEnd={({ target, currentTarget }) => {
+        if (!open && target === currentTarget) onGone()
+      }}
+    >
+      <header className={styles.header}>
+        <h2 id={titleId}>{props.drawerTitle ?? t('assetPickerTitle')}</h2>
+        <button type="button" className={styles.close} aria-label="Close" onClick={props.onClose}>
+          <X size={20} aria-hidden />
+        </button>
+      </header>
+      <FileUpload<FileRecord>
+        className={`${styles.upload} ${isLibrary ? '' : styles.only}`}
+        ariaLabel={t('uploadLocalAsset')}
+        accept={mediaTypes.flatMap((type) => accepted[type]).join(',')}
+        maxSizeMb={maxSizeMb}
+        disabled={disabled}
+        allowConcurrentUpload={isLibrary}
+        category={kind}
+        endpoint={props.endpoint}
+        locale={currentLocale}
+        beforeUpload={async (files) => {
+          // Where an upload is the choice, there must be room for it.
+          if (!isLibrary && picker.isFull) {
+            picker.sayFull()
+            return false
+          }
+          return question.mayUpload(files)
+        }}
+        onUploadStart={picker.startUpload}
+        onUploadSuccess={picker.endUpload}
+        onUploadError={picker.failUpload}
+        onValidationError={picker.fail}
+      >
+        {({ openFileDialog, isUploading }) => (
+          <>
+            <AssetUploadFace
+              locale={currentLocale}
+              mediaTypes={mediaTypes}
+              fileTypes={props.fileTypes}
+              maxSizeMb={maxSizeMb}
+              error={picker.uploadError}
+              disabled={disabled}
+              busy={isUploading && !isLibrary}
+              onBrowse={() => {
+                props.onImagePicker?.()
+                openFileDialog()
+              }}
+            />
+            {open && question.isAsked && (
+              <AssetAspectRatioWarning
+                locale={currentLocale}
+                onContinue={() => question.answer(true)}
+                onClose={() => question.answer(false)}
+                onReupload={() => {
+                  question.answer(false)
+                  openFileDialog()
+                }}
+              />
+            )}
+          </>
+        )}
+      </FileUpload>
+      {isLibrary && <AssetLibrary picker={picker} locale={currentLocale} disabled={disabled} />}
+      <footer className={styles.footer}>
+        <KvButton
+          look="primary"
+          className={styles.confirm}
+          disabled={!picker.chosen.length || Boolean(busy)}
+          onClick={picker.confirm}
+        >
+          {confirmText}
+        </KvButton>
+      </footer>
+    </section>
+  )
+}

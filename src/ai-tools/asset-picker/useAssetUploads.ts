@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from 'react'
+import { isSameAsset, type AssetKind, type AssetPickerItem } from './assetTiles'
+
+/**
+ * The uploads of this opening, newest first. Each is a tile from the start, with the file itself
+ * for a picture; the list of earlier uploads learns of them later.
+ */
+export function useAssetUploads(open: boolean, kind: AssetKind) {
+  const [tiles, setTiles] = useState<AssetPickerItem[]>([])
+  const running = useRef(new Map<File, AssetPickerItem>())
+  useEffect(() => {
+    const { current } = running
+    return open ? () => current.forEach(({ fileURL }) => URL.revokeObjectURL(fileURL)) : undefined
+  }, [open])
+
+  return {
+    tiles,
+
+    start(file: File) {
+      const fileURL = URL.createObjectURL(file)
+      const tile: AssetPickerItem = {
+        key: fileURL,
+        fileURL,
+        contentType: kind,
+        processingStatus: 'uploading',
+      }
+      running.current.set(file, tile)
+      setTiles((now) => [tile, ...now])
+      return tile
+    },
+
+    /** The tile of a file that has arrived or failed. */
+    end(file: File) {
+      const tile = running.current.get(file)
+      running.current.delete(file)
+      if (tile) URL.revokeObjectURL(tile.fileURL)
+      return tile
+    },
+
+    change: (change: (tiles: AssetPickerItem[]) => AssetPickerItem[]) => setTiles(change),
+
+    /** Together with what was uploaded before. */
+    before: (earlier: AssetPickerItem[]) => [
+      ...tiles,
+      ...earlier.filter((tile) => !tiles.some((other) => isSameAsset(other, tile))),
+    ],
+  }
+}

@@ -1,0 +1,126 @@
+import { ChevronDown } from 'lucide-react'
+import { lazy, Suspense, useId, useState, type ReactNode } from 'react'
+import { useTexts } from '#/core/texts'
+import { KvSpin } from '#/ui/KvSpin'
+import { FieldTitle, type Tip } from './FieldTitle'
+import controls from '#/ai-tools/form/controls.module.css'
+import styles from './AiSelect.module.css'
+
+/** Options are told apart by their place: their values can be anything. */
+export interface ChoiceProps {
+  id: string
+  labels: string[]
+  /** -1 while nothing is chosen. */
+  chosen: number
+  onChoose: (place: number) => void
+  placeholder?: string
+  disabled?: boolean
+}
+
+function NativeSelect({ labels, chosen, onChoose, placeholder, ...props }: ChoiceProps) {
+  const t = useTexts('creation.aiTool')
+  return (
+    <div className={styles.box}>
+      <select
+        {...props}
+        className={`${controls.control} ${styles.closed}`}
+        value={chosen}
+        onChange={({ target }) => onChoose(Number(target.value))}
+      >
+        {chosen < 0 && (
+          <option value={-1} disabled hidden>
+            {placeholder}
+          </option>
+        )}
+        {labels.map((label, place) => (
+          <option key={place} value={place}>
+            {label}
+          </option>
+        ))}
+        {!labels.length && <option disabled>{t('noOptions')}</option>}
+      </select>
+      <ChevronDown size={16} aria-hidden className={styles.icon} />
+    </div>
+  )
+}
+
+/** Few people search a list; the kit's is heavy, so it comes when one is opened. */
+const SearchableSelect = lazy(() =>
+  import('./SearchableSelect').catch(() => ({ default: NativeSelect })),
+)
+
+function LateSelect(props: ChoiceProps) {
+  const [opened, setOpened] = useState(false)
+  const closed = (
+    <div className={styles.box}>
+      <button
+        id={props.id}
+        type="button"
+        aria-haspopup="listbox"
+        aria-busy={opened}
+        className={`${controls.control} ${styles.closed}`}
+        disabled={props.disabled}
+        onClick={() => setOpened(true)}
+      >
+        {props.labels[props.chosen] ?? (
+          <span className={styles.placeholder}>{props.placeholder}</span>
+        )}
+      </button>
+      {opened ? (
+        <KvSpin size={16} className={styles.icon} />
+      ) : (
+        <ChevronDown size={16} aria-hidden className={styles.icon} />
+      )}
+    </div>
+  )
+  if (!opened) return closed
+  return (
+    <Suspense fallback={closed}>
+      <SearchableSelect {...props} />
+    </Suspense>
+  )
+}
+
+interface Props extends Tip {
+  title: string
+  value?: unknown
+  options: { label: string; value: unknown }[]
+  onChange: (value: unknown) => void
+  placeholder?: string
+  disabled?: boolean
+  /** Typing filters the list. */
+  showSearch?: boolean
+  /** Stands at the right end of the title row. */
+  rightContent?: ReactNode
+}
+
+export function AiSelect({
+  title,
+  value,
+  options,
+  onChange,
+  placeholder,
+  disabled = false,
+  showSearch = false,
+  rightContent,
+  tip,
+  tipTitle,
+}: Props) {
+  const id = useId()
+  const Choice = showSearch ? LateSelect : NativeSelect
+  return (
+    <div className={disabled ? styles.disabled : ''}>
+      <FieldTitle title={title} htmlFor={id} tip={tip} tipTitle={tipTitle}>
+        {rightContent}
+      </FieldTitle>
+      <Choice
+        id={id}
+        labels={options.map(({ label }) => label)}
+        chosen={options.findIndex((option) => option.value === value)}
+        onChoose={(place) => onChange(options[place]?.value)}
+        placeholder={placeholder}
+        disabled={disabled}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,60 @@
+import { useId, type CSSProperties } from 'react'
+import { FieldTitle, type Tip } from './FieldTitle'
+import styles from './AiSlider.module.css'
+
+interface Props extends Tip {
+  /** Without one there is no title row, and `name` tells what the slider sets. */
+  label?: string
+  name?: string
+  value: number
+  min?: number
+  max?: number
+  step?: number
+  onChange: (value: number) => void
+  /** Stands in the title row in place of the value. */
+  valueLabel?: string
+  disabled?: boolean
+  className?: string
+}
+
+export function AiSlider({
+  label,
+  name,
+  value,
+  min = 0,
+  max = 100,
+  step = 1,
+  onChange,
+  valueLabel,
+  disabled = false,
+  className = '',
+  tip,
+  tipTitle,
+}: Props) {
+  const id = useId()
+  const end = Math.max(max, min + step)
+  const shown = Math.min(end, Math.max(min, value))
+  const filled = `${((shown - min) / (end - min)) * 100}%`
+  return (
+    <div className={`${disabled ? styles.disabled : ''} ${className}`}>
+      {label && (
+        <FieldTitle title={label} htmlFor={id} tip={tip} tipTitle={tipTitle}>
+          {valueLabel ?? shown}
+        </FieldTitle>
+      )}
+      <input
+        id={id}
+        type="range"
+        aria-label={label ? undefined : name}
+        className={styles.slider}
+        style={{ '--filled': filled } as CSSProperties}
+        min={min}
+        max={end}
+        step={step}
+        value={shown}
+        disabled={disabled}
+        onChange={({ target }) => onChange(Number(target.value))}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,25 @@
+import { useTexts } from '#/core/texts'
+import { Select } from '#/ui/kit/Select'
+import type { ChoiceProps } from './AiSelect'
+import controls from '#/ai-tools/form/controls.module.css'
+import styles from './AiSelect.module.css'
+
+/** Opens at once: it loads when somebody presses the closed list. */
+export default function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceProps) {
+  const t = useTexts('creation.aiTool')
+  return (
+    <div className={`${controls.control} ${styles.searchable}`}>
+      <Select
+        {...props}
+        variant="borderless"
+        showSearch={{ optionFilterProp: 'label' }}
+        defaultOpen
+        autoFocus
+        value={chosen < 0 ? undefined : chosen}
+        notFoundContent={t('noOptions')}
+        options={labels.map((label, place) => ({ label, value: place }))}
+        onChange={(place) => onChoose(place as number)}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,106 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react'
+import { useState } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { answer } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import { setAppMessage } from '#/ui/feedback'
+import { chipsInTwoRows } from './chipsInTwoRows'
+import { HandwrittenDescriptionBox } from './HandwrittenDescriptionBox'
+import { SmartAssistantTagPicker } from './SmartAssistantTagPicker'
+
+// The document of the tests gives nothing a size.
+beforeEach(() => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  )
+})
+
+function Prompt({ start = '', maxLength = 10 }) {
+  const [value, setValue] = useState(start)
+  return <HandwrittenDescriptionBox value={value} onChange={setValue} maxLength={maxLength} />
+}
+const text = () => screen.getByRole<HTMLTextAreaElement>('textbox').value
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
+const inspire = async () => {
+  await waitFor(() => expect(button('Random inspiration').disabled).toBe(false))
+  fireEvent.click(button('Random inspiration'))
+}
+const settings = (ai: object) =>
+  answer(
+    Object.fromEntries(
+      Object.entries(ai).map(([key, value]) => [`GET /settings/public/${key}`, { value }]),
+    ),
+  )
+
+test('an inspiration replaces the text with another one, as long as there is room', async () => {
+  settings({ ai_prompts: JSON.stringify(['a', { en: 'A city at night' }, { en: ' ' }]) })
+  renderAt('/en', <Prompt start="a" />)
+  await inspire()
+  expect(text()).toBe('A city at ')
+  expect(screen.getByText('10/10')).toBeTruthy()
+  fireEvent.click(button('Clear'))
+  expect([text(), button('Clear').disabled]).toEqual(['', true])
+})
+
+test('the only inspiration there is can be had again; without any there is no button for it', async () => {
+  settings({ ai_prompts: ['a'] })
+  const { unmount } = renderAt('/en', <Prompt start="a" />)
+  await inspire()
+  expect(text()).toBe('a')
+  unmount()
+  const backend = answer({})
+  renderAt('/en', <Prompt />)
+  await waitFor(() => expect(backend).toHaveBeenCalled())
+  expect(button('Random inspiration').disabled).toBe(true)
+})
+
+const tag = (en: string) => ({ en, 'zh-hans': `${en}中` })
+const many = Array.from({ length: 60 }, (_, place) => tag(`tag ${place}`))
+const categories = [
+  { category: tag('Mood'), tags: [tag('smile'), tag('quiet'), {}] },
+  { category: tag('Things'), tags: [tag('smile'), ...many] },
+  { category: tag('Empty') },
+]
+
+test('tags are chosen across categories, in order, and no more than 50', async () => {
+  const warning = vi.fn()
+  setAppMessage({ warning } as never)
+  settings({ ai_tags: categories })
+  const chosen = vi.fn()
+  renderAt('/en', <SmartAssistantTagPicker locale="en" onSelectionChange={chosen} />)
+  const names = () => (chosen.mock.lastCall![0] as { en: string }[]).map(({ en }) => en)
+  expect(names()).toEqual([])
+  expect(await screen.findAllByRole('tab')).toHaveLength(2)
+  const unfold = () => fireEvent.click(screen.getByRole('button', { name: /^More/ }))
+  unfold()
+  fireEvent.click(button('quiet'))
+  fireEvent.click(button('smile'))
+  fireEvent.click(screen.getByRole('tab', { name: 'Things' }))
+  unfold()
+  expect(button('smile').getAttribute('aria-pressed')).toBe('true')
+  for (let place = 0; place < 49; place++) fireEvent.click(button(`tag ${place}`))
+  expect(warning.mock.calls).toEqual([['You can select up to 50 tags']])
+  fireEvent.click(button('smile'))
+  expect(names().slice(0, 2)).toEqual(['quiet', 'tag 0'])
+  expect(screen.getByText('49/50')).toBeTruthy()
+  setAppMessage(null)
+})
+
+test('without tags there is no picker', async () => {
+  settings({ ai_tags: 'no list' })
+  const { container } = renderAt('/en', <SmartAssistantTagPicker onSelectionChange={() => {}} />)
+  await waitFor(() => expect(container.innerHTML).toBe(''))
+})
+
+test.each([
+  ['all that fit', [40, 40, 40, 40], 4],
+  ['as many as leave room for the last one', [40, 40, 40, 40, 40], 3],
+  ['those after one that is wider than the area', [200, 40, 40, 40], 2],
+  ['one when each fills a row', [200, 200, 40], 1],
+])('two rows of 100 px show %s', (_, widths, count) =>
+  expect(chipsInTwoRows(widths, 50, 100, 8)).toBe(count),
+)

@@ -1,0 +1,66 @@
+import { useRef, type RefObject } from 'react'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { localePath, useLocale } from '#/core/locale'
+import { isNativeShell } from '#/core/native/shell'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
+import { usePagedList } from '#/core/usePagedList'
+import { getAiTools } from '#/data/ai-tools/aiToolApi'
+import { activeTools, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
+import type { AiTool } from '#/data/ai-tools/toolTypes'
+import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { PagedItems } from '#/ui/PagedItems'
+import { AiToolListCard } from './AiToolListCard'
+import styles from './CategoryTools.module.css'
+
+/** Reached through the tabs of their siblings. */
+const HIDDEN_TOOL_NAMES = ['pose_generation_video', 'pose_transfer_video']
+
+export const getToolsPage = (categoryID: string, page = 1, size = 20) =>
+  getAiTools({ page, size, categoryID })
+
+interface Props {
+  categoryId: string
+  /** The answer for the first page, where it was asked for before there were tabs. */
+  early?: Promise<ApiResponse<AiTool[]>>
+  scroller: RefObject<Element | null>
+}
+
+/** The tools under one tab. */
+export function CategoryTools({ categoryId, early, scroller }: Props) {
+  const locale = useLocale()
+  const t = useTexts('community.dynamic')
+  const { startNav } = useNavigationTransition()
+  const unread = useRef(early)
+  const list = usePagedList(async ({ page, size }) => {
+    const answer = await (unread.current ?? getToolsPage(categoryId, page, size))
+    unread.current = undefined
+    return { ...answer, data: activeTools(answer.data) }
+  }, categoryId)
+
+  const open = ({ name, id }: AiTool) =>
+    startNav(
+      localePath(
+        locale,
+        name === 'ai_comic_scripts'
+          ? '/creation/ai-comic-scripts'
+          : `/creation/tools/ai-tool?id=${encodeURIComponent(normalizeIdText(id))}`,
+      ),
+    )
+  return (
+    <PagedItems list={list} empty={t('empty')} noMoreText={t('noMore')} rootRef={scroller}>
+      <div className={styles.grid}>
+        {list.items
+          .filter(({ name = '' }) => !HIDDEN_TOOL_NAMES.includes(name))
+          .map((tool) => (
+            <AiToolListCard
+              key={normalizeIdText(tool.id)}
+              title={toolListText(tool.displayName, locale)}
+              cover={pickAiToolListCover(tool, isNativeShell())}
+              onClick={() => open(tool)}
+            />
+          ))}
+      </div>
+    </PagedItems>
+  )
+}

@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react'
+import { useLocation, useSearchParams } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
+import { toolListText } from '#/data/ai-tools/toolReaders'
+import { isToolListAppRoute } from '#/navigation/appPaths'
+import { ScreenState } from '#/ui/ScreenState'
+import { SlidingTabBar } from '#/ui/SlidingTabBar'
+import { CategoryTools, getToolsPage } from './CategoryTools'
+import { useToolCategories } from './useToolCategories'
+import styles from './ToolCatalogue.module.css'
+
+/** All tools by category. The address says which one is open. */
+export function ToolCatalogue() {
+  const locale = useLocale()
+  const t = useTexts('community.dynamic')
+  const scroller = useRef<HTMLDivElement>(null)
+  const { list, loading, error, retry } = useToolCategories()
+
+  const [query, setQuery] = useSearchParams()
+  const asked = query.get('categoryId') ?? ''
+  // While a tool is open over the list, the address is the tool's.
+  const isOpen = isToolListAppRoute(useLocation().pathname)
+  const [wantedId, setWantedId] = useState(asked)
+  if (isOpen && asked !== wantedId) setWantedId(asked)
+
+  const [early] = useState(() =>
+    wantedId && !list.length ? { id: wantedId, answer: getToolsPage(wantedId) } : null,
+  )
+
+  const tabs = list.map(({ id, displayName }) => ({
+    id: normalizeIdText(id),
+    label: toolListText(displayName, locale),
+  }))
+  const active = tabs.find(({ id }) => id === wantedId) ?? tabs[0]
+  const choose = (id: string) =>
+    setQuery(
+      (now) => {
+        now.set('categoryId', id)
+        return now
+      },
+      { replace: true, preventScrollReset: true },
+    )
+
+  return (
+    <div ref={scroller} className={`${styles.scroll} overflow-y-auto`}>
+      {active ? (
+        <SlidingTabBar
+          tabs={tabs}
+          activeKey={active.id}
+          onChange={choose}
+          sticky
+          keepAlive
+          enableMouseDragScroll
+          resetScrollToStartOnChange
+          renderContent={(id) => (
+            <CategoryTools
+              categoryId={id}
+              early={early?.id === id ? early.answer : undefined}
+              scroller={scroller}
+            />
+          )}
+        />
+      ) : loading ? (
+        <ScreenState is="loading" />
+      ) : error !== null ? (
+        <ScreenState is="error" text={error || t('loadFailed')} onRetry={retry} />
+      ) : (
+        <ScreenState is="empty" text={t('empty')} />
+      )}
+    </div>
+  )
+}

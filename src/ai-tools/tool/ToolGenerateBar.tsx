@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { useStore } from 'zustand'
+import { useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { currentUserId } from '#/core/useUserStore'
+import { computeToolCost, isToolCostHighlighted } from '#/data/ai-tools/toolCost'
+import type { AiTool } from '#/data/ai-tools/toolTypes'
+import { useSignInGate } from '#/data/session/useSignInGate'
+import { toast } from '#/ui/feedback'
+import { AiGenerateButtonBar } from '../AiGenerateButtonBar'
+import type { ToolForm } from '../form/createToolForm'
+import { buildGenerationParameters } from '../form/values/buildGenerationParameters'
+import { validateToolForm } from '../form/values/validateToolForm'
+import { useSubmitGeneration } from '../useSubmitGeneration'
+
+/** Their results have no place on the wall. */
+const WORKS_WALL_SYNC_HIDDEN_TOOL_NAMES = ['ai-audio', 'novel']
+
+interface Props {
+  tool: AiTool | null
+  form: ToolForm
+  /** The generation that the form was filled from. */
+  generationId: string
+  /** The tool that the page asks for is not there. */
+  disabled: boolean
+}
+
+/** Checks, prices and sends the form. It is drawn anew when one of these answers changes, not with every key. */
+export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
+  const locale = useLocale()
+  const t = useTexts('creation.aiTool')
+  const signedIn = useSignInGate()
+  const [submitting, submit] = useSubmitGeneration()
+  const [publishToGallery, setPublishToGallery] = useState(true)
+  const { metadata, costPoints, name = '' } = tool ?? {}
+  const problem = useStore(form, (data) => validateToolForm(data, locale))
+  const cost = useStore(form, ({ values }) => computeToolCost(metadata, values, costPoints))
+  const isHigh = useStore(form, ({ values }) => isToolCostHighlighted(metadata, values))
+
+  const generate = () => {
+    if (!tool?.id || !signedIn()) return
+    if (problem) return toast.error(problem)
+    void submit({
+      generationParameters: buildGenerationParameters(form.getState()),
+      publishToGallery,
+      templateID: generationId || tool.id,
+      toolID: tool.id,
+      userID: currentUserId(),
+    })
+  }
+  return (
+    <AiGenerateButtonBar
+      onClick={generate}
+      loading={submitting}
+      loadingText={t('generating')}
+      disabled={disabled}
+      inactive={problem !== ''}
+      pointsCost={cost}
+      costHighlight={isHigh}
+      syncToWorksWall={publishToGallery}
+      onSyncToWorksWallChange={setPublishToGallery}
+      hiddenSyncToWorksWall={WORKS_WALL_SYNC_HIDDEN_TOOL_NAMES.includes(name)}
+    />
+  )
+}

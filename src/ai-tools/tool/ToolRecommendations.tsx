@@ -1,0 +1,59 @@
+import { useCallback } from 'react'
+import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
+import { useLocale } from '#/core/locale'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
+import { usePagedList } from '#/core/usePagedList'
+import { getPosts } from '#/data/posts/postApi'
+import { AdaptiveWebWaterfallN } from '#/media/AdaptiveWebWaterfallN'
+import { LIST_WATERFALL_GAP } from '#/media/listCardStyles'
+import { ListMediaCard } from '#/media/ListMediaCard'
+import { KvButton } from '#/ui/KvButton'
+import styles from './ToolRecommendations.module.css'
+
+/** What others have made with the tool. */
+export default function ToolRecommendations({ toolId }: { toolId: string }) {
+  const locale = useLocale()
+  const t = useTexts('creation.aiTool')
+  const { openPost } = useOpenCommunityMediaViewer(locale)
+  const { items, loading, hasMore, loadMore } = usePagedList(
+    ({ page, size, signal }) => getPosts({ page, size, toolID: toolId }, { signal }),
+    toolId,
+    { size: 10 },
+  )
+  const openItem = useCallback(
+    (id: string) => {
+      const post = items.find((item) => normalizeIdText(item.id) === id)
+      if (post) openPost(post, { source: 'creation-tool-recommend', extra: { toolId } })
+    },
+    [items, openPost, toolId],
+  )
+  return (
+    <section>
+      <h2 className={styles.title}>{t('recommendedForYou')}</h2>
+      {items.length ? (
+        <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP}>
+          {({ item, onItemReady }) => (
+            <ListMediaCard
+              item={item}
+              onItemReady={onItemReady}
+              noCoverLabel={t('noCover')}
+              videoLabel={t('video')}
+              imageLabel={t('image')}
+              onOpenItem={openItem}
+            />
+          )}
+        </AdaptiveWebWaterfallN>
+      ) : (
+        <p className={styles.note}>{t(loading ? 'recommendLoading' : 'noRecommend')}</p>
+      )}
+      {items.length > 0 && hasMore && (
+        <div className={styles.more}>
+          <KvButton busy={loading} onClick={() => void loadMore()}>
+            {t('loadMore')}
+          </KvButton>
+        </div>
+      )}
+    </section>
+  )
+}

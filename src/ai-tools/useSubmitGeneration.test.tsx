@@ -1,0 +1,67 @@
+import { act, fireEvent, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/useUserStore'
+import { answer, json, refusal } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import { setAppMessage } from '#/ui/feedback'
+import { useSubmitGeneration } from './useSubmitGeneration'
+
+const request = {
+  generationParameters: {},
+  publishToGallery: true,
+  templateID: '7',
+  toolID: '7',
+  userID: '1',
+}
+
+function Form() {
+  const [submitting, submit] = useSubmitGeneration()
+  return <button onClick={() => void submit(request)}>{submitting ? 'Busy' : 'Go'}</button>
+}
+
+function open(create: () => unknown) {
+  const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
+  setAppMessage(toasts)
+  const events = vi.fn()
+  vi.stubGlobal('gtag', events)
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  const created = vi.fn(create)
+  answer({ 'POST /ai-generations': created, 'GET /users/1/credits/balance': { balance: '90' } })
+  return { toasts, events, created, ...renderAt('/en/creation/tools/one-stop', <Form />) }
+}
+
+test('two presses start and pay for one job, which the task list then follows', async () => {
+  const { toasts, events, created, router } = open(() => ({ id: '9' }))
+  fireEvent.click(screen.getByRole('button'))
+  fireEvent.click(screen.getByRole('button'))
+  await vi.waitFor(() => expect(router.state.location.pathname).toBe('/en/creation/tasks'))
+  expect(created).toHaveBeenCalledOnce()
+  expect(toasts.success).toHaveBeenCalledWith('Submitted successfully')
+  const told = { toolID: '7', result: 'success', error_code: null }
+  expect(events.mock.calls).toEqual([['event', 'generation_click', told]])
+  await vi.waitFor(() => expect(useUserStore.getState().creditsBalance).toBe('90'))
+  expect(screen.getByRole('button').textContent).toBe('Busy')
+})
+
+test('a refusal is told, and the next press tries again', async () => {
+  const { toasts, events, created, router } = open(() => json(refusal(402, 'Too few coins'), 402))
+  fireEvent.click(screen.getByRole('button'))
+  await vi.waitFor(() => expect(toasts.error).toHaveBeenCalledWith('Too few coins'))
+  expect(events.mock.calls[0]![2]).toEqual({ toolID: '7', result: 'fail', error_code: 402 })
+  fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
+  await vi.waitFor(() => expect(created).toHaveBeenCalledTimes(2))
+  expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
+})
+
+test('whoever has left before the answer stays where they are', async () => {
+  let release = () => {}
+  const { toasts, router, unmount } = open(
+    () => new Promise((resolve) => (release = () => resolve({ id: '9' }))),
+  )
+  fireEvent.click(screen.getByRole('button'))
+  await vi.waitFor(() => expect(screen.getByRole('button').textContent).toBe('Busy'))
+  unmount()
+  await act(async () => release())
+  await vi.waitFor(() => expect(toasts.success).toHaveBeenCalled())
+  expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
+})

@@ -1,0 +1,143 @@
+import { lazy, useMemo, useRef, useState } from 'react'
+import { useLocale } from '#/core/locale'
+import { isNativeShell } from '#/core/native/shell'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { isSignedIn, useUserStore } from '#/core/useUserStore'
+import { RechargePendingOrderHomeBanner } from '#/credits/RechargePendingOrderHomeBanner'
+import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { StudioSectionHeader } from '#/header/StudioSectionHeader'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { ScreenState } from '#/ui/ScreenState'
+import { BannerCarousel } from './home/BannerCarousel'
+import { CorePlayGrid, CorePlayPlaces } from './home/CorePlayGrid'
+import { corePlayCards } from './home/corePlays'
+import { hotTemplateCategories } from './home/hotTemplates'
+import { CheckinBanner, InvitationBanner } from './home/HomeActivities'
+import { PullToRefresh } from './home/PullToRefresh'
+import { useHomeCatalogues } from './home/useHomeCatalogues'
+import { useHomeLinks } from './home/useHomeLinks'
+import { useHomeReady } from './home/useHomeReady'
+import { useHomeScroll } from './home/useHomeScroll'
+import { useHomeSlides } from './home/useHomeSlides'
+import { useReveal } from './home/useReveal'
+import styles from './CreationHomePage.module.css'
+
+const HotTemplateExpandedSection = lazy(() => import('./home/HotTemplateExpandedSection'))
+const PopupAdModal = lazy(() => import('#/growth/PopupAdModal'))
+const EmailVerificationHomePrompt = lazy(() => import('./home/EmailVerificationHomePrompt'))
+const EmailVerificationModal = lazy(
+  () => import('#/auth/email-verification/EmailVerificationModal'),
+)
+
+/** The page that the product opens on: the ways into everything that can be made here. */
+export default function CreationHomePage() {
+  const locale = useLocale()
+  const t = useTexts('creation')
+  const container = useRef<HTMLDivElement>(null)
+  const sentinel = useRef<HTMLDivElement>(null)
+
+  const { slides, loading: bannerLoading } = useHomeSlides(locale)
+  const { corePlays, templates, refresh } = useHomeCatalogues(locale)
+  const cards = useMemo(() => corePlayCards(corePlays.list, locale), [corePlays.list, locale])
+  const rows = useMemo(
+    () => hotTemplateCategories(templates.list, locale, isNativeShell()),
+    [templates.list, locale],
+  )
+
+  const { isRevealed, reveal } = useReveal({
+    container,
+    sentinel,
+    isReady: !corePlays.loading,
+  })
+  const isScrolling = useHomeScroll(container, {
+    locale,
+    isWhole: isRevealed,
+    makeWhole: reveal,
+  })
+  useHomeReady(container, !bannerLoading && !corePlays.loading)
+
+  const isDesktop = useUIStore((ui) => ui.isDesktop)
+  const popupAds = useAdSlotContent(AdLocationCode.INDEX_PAGE_PROMT)
+  const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
+  const [isVerifying, setIsVerifying] = useState<boolean>()
+  const links = useHomeLinks(locale, () => setIsVerifying(true))
+
+  const isFirstLoad = corePlays.loading && !cards.length
+  const isEmpty = ![corePlays, templates].some(({ list, loading }) => loading || list.length)
+  return (
+    <div className={styles.page}>
+      <BrowserOnly>{popupAds && <PopupAdModal />}</BrowserOnly>
+      <h1 className={styles.name}>{t('title')}</h1>
+      <StudioSectionHeader
+        locale={locale}
+        showHistoryButton
+        onHistoryClick={() => links.open('creation/tasks')}
+        showContactOfficialButton
+      />
+      <div className={styles.content}>
+        <RechargePendingOrderHomeBanner />
+        <div ref={container} className={`${styles.scroller} overflow-y-auto`}>
+          <PullToRefresh
+            container={container}
+            enabled={!isDesktop && !templates.loading}
+            onRefresh={refresh}
+          />
+          {bannerLoading ? (
+            <div
+              className={`${styles.banner} ${styles.bannerPlace}`}
+              role="status"
+              aria-busy
+              aria-label={t('common.loading')}
+            />
+          ) : (
+            slides.length > 0 && (
+              <BannerCarousel
+                slides={slides}
+                isScrolling={isScrolling}
+                heightClassName={styles.banner}
+                onSlideClick={({ link }) => links.openLink(link)}
+              />
+            )
+          )}
+          <InvitationBanner locale={locale} holdsPlace={isFirstLoad} />
+          {corePlays.loading ? (
+            <CorePlayPlaces label={t('corePlayTitle')} />
+          ) : (
+            cards.length > 0 && (
+              <CorePlayGrid
+                label={t('corePlayTitle')}
+                items={cards}
+                isScrolling={isScrolling}
+                onItemClick={links.openCorePlay}
+              />
+            )
+          )}
+          {isEmpty && <ScreenState is="error" onRetry={() => void refresh()} />}
+          <CheckinBanner locale={locale} holdsPlace={isFirstLoad} />
+          <div ref={sentinel} className={styles.sentinel} />
+          {isRevealed && (
+            <BrowserOnly fallback={<div className={styles.rowsPlace} />}>
+              <HotTemplateExpandedSection
+                moreLabel={t('viewMore')}
+                categories={rows}
+                scrollRootRef={container}
+                isScrolling={isScrolling}
+                onItemClick={({ id }) => links.openTool(id, templates.list)}
+                onMoreClick={links.openCategory}
+              />
+            </BrowserOnly>
+          )}
+        </div>
+      </div>
+      <BrowserOnly>
+        {userId && <EmailVerificationHomePrompt key={userId} userId={String(userId)} />}
+      </BrowserOnly>
+      <BrowserOnly>
+        {isVerifying !== undefined && (
+          <EmailVerificationModal open={isVerifying} onClose={() => setIsVerifying(false)} />
+        )}
+      </BrowserOnly>
+    </div>
+  )
+}

@@ -1,0 +1,36 @@
+import { lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { safeLocal } from '#/core/safeStorage'
+import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'
+
+const EmailVerificationModal = lazy(
+  () => import('#/auth/email-verification/EmailVerificationModal'),
+)
+
+/** User ids, each with the week in which this device has asked them last. */
+const STORAGE_KEY = 'mivo:email-prompt-weeks'
+const currentWeek = () => String(Math.floor(Date.now() / (7 * 86_400_000)))
+
+/** Invites one signed-in user, once a week, to verify the e-mail address. Give it the id as key. */
+export default function EmailVerificationHomePrompt({ userId }: { userId: string }) {
+  const { status } = useEmailVerificationProfile()
+  const [isOpen, setIsOpen] = useState<boolean>()
+  const asked = useRef(false)
+
+  useEffect(() => {
+    if (status !== 'unverified' || asked.current) return
+    const weeks = (safeLocal.getJson(STORAGE_KEY) ?? {}) as Record<string, string>
+    if (weeks[userId] === currentWeek()) return
+    asked.current = true
+    safeLocal.setJson(STORAGE_KEY, { ...weeks, [userId]: currentWeek() })
+    setIsOpen(true)
+  }, [status, userId])
+
+  return (
+    isOpen !== undefined && (
+      <Suspense>
+        {/* It stays open on success: its last page is the reward. */}
+        <EmailVerificationModal open={isOpen} onClose={() => setIsOpen(false)} />
+      </Suspense>
+    )
+  )
+}

@@ -1,0 +1,62 @@
+import { localePath, type Locale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { useActivityFlags } from '#/data/activities/activityFlags'
+import { useSignInGate } from '#/data/session/useSignInGate'
+import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { ActivityBanner, ActivityBannerPlace } from './ActivityBanner'
+
+interface Props {
+  locale: Locale
+  /** Keeps the room free until it is known whether there is a banner: nothing below it moves. */
+  holdsPlace: boolean
+}
+
+const inviteTexts: Record<Locale, { title: string; text: string }> = {
+  en: { title: 'Invite friends', text: 'Earn coins for everyone who joins' },
+  hi: { title: 'दोस्तों को बुलाएँ', text: 'हर नए साथी पर कॉइन पाएँ' },
+  jp: { title: '友だちを招待', text: '参加するたびにコインがもらえます' },
+  'pt-br': { title: 'Convide amigos', text: 'Ganhe moedas por cada um que entrar' },
+  'pt-pt': { title: 'Convide amigos', text: 'Ganhe moedas por cada um que aderir' },
+  'zh-hans': { title: '邀请好友', text: '每位好友加入，都有金币奖励' },
+  'zh-hant': { title: '邀請好友', text: '每位好友加入，都有金幣獎勵' },
+}
+
+export function InvitationBanner({ locale, holdsPlace }: Props) {
+  const { invitationEnabled } = useActivityFlags()
+  const signedIn = useSignInGate()
+  const { startNav } = useNavigationTransition()
+  if (!invitationEnabled) return holdsPlace && <ActivityBannerPlace />
+  return (
+    <ActivityBanner
+      pictures={['/images/c2c-banner-pc.webp', '/images/c2c-banner-mb.webp']}
+      alt="邀请好友"
+      {...inviteTexts[locale]}
+      onClick={() => {
+        if (signedIn()) startNav(localePath(locale, '/personal/share'))
+      }}
+    />
+  )
+}
+
+export function CheckinBanner({ locale, holdsPlace }: Props) {
+  const t = useTexts('dailyCheckin', locale)
+  const { signInEnabled } = useActivityFlags()
+  const signedIn = useSignInGate()
+  const showCheckin = useUIStore((ui) => ui.showDailyCheckinModal)
+  if (!signInEnabled) return holdsPlace && <ActivityBannerPlace />
+  return (
+    <ActivityBanner
+      pictures={[
+        '/images/daily-checkin/check-in-banner-pc.webp',
+        '/images/daily-checkin/check-in-banner.webp',
+      ]}
+      alt="签到有礼"
+      title={t('title')}
+      text={t('modal.weeklyHint')}
+      onClick={() => {
+        if (signedIn()) showCheckin()
+      }}
+    />
+  )
+}

@@ -1,0 +1,72 @@
+import { openOutside } from '#/core/addresses'
+import { localePath } from '#/core/locale'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
+import { buildDownloadPageNavigationPath } from '#/growth/downloadPaths'
+import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { toast } from '#/ui/feedback'
+import type { CorePlayCard } from './corePlays'
+
+const COMIC_SCRIPTS = 'ai_comic_scripts'
+
+/** Where the slides, cards and rows of the creation home lead. */
+export function useHomeLinks(locale: string, openEmailVerification: () => void) {
+  const { startNav } = useNavigationTransition()
+  const open = (path: string) => startNav(localePath(locale, `/${path.replace(/^\//, '')}`))
+  const openCategory = (id: string) => open(`creation/tools?categoryId=${encodeURIComponent(id)}`)
+  const openDownload = () => startNav(buildDownloadPageNavigationPath(locale))
+
+  function openModal(name: string) {
+    const ui = useUIStore.getState()
+    const signedIn = useUserStore.getState().isAuthenticated
+    const forGuests = (show: () => void) => () =>
+      signedIn ? toast.info('您已经登陆，无需重复登陆操作') : show()
+    const modals = new Map([
+      ['login-prompt-drawer', forGuests(ui.showLoginPromptDrawer)],
+      ['login', forGuests(() => ui.showLoginModal({ mode: 'login' }))],
+      ['register', forGuests(() => ui.showLoginModal({ mode: 'register' }))],
+      ['email-verification', signedIn ? openEmailVerification : ui.showLoginPromptDrawer],
+    ])
+    const show = modals.get(name)
+    if (show) show()
+    else console.warn(`No such modal: ${name}`)
+  }
+
+  return {
+    open,
+    openCategory,
+
+    /** A slide's link, as the backend and the ads write them. */
+    openLink(link = '') {
+      const target = link.trim() || 'creation/tools/one-stop'
+      const [, scheme, rest = ''] =
+        /^(modal:|inner:\/\/|download:\/\/|https?:\/\/)(.*)$/s.exec(target) ?? []
+      if (scheme === 'modal:') openModal(rest.trim())
+      else if (scheme === 'download://') openDownload()
+      else if (scheme === 'inner://') {
+        if (/^\/?download$/.test(rest)) openDownload()
+        else open(rest)
+      } else if (scheme) openOutside(target)
+      else open(target)
+    },
+
+    openCorePlay({ targetId, targetType, targetUrl }: CorePlayCard) {
+      if (!targetId || !targetType) return
+      if (targetType === 'one-stop-tool') open('creation/tools/one-stop')
+      else if (targetType === 'link') openOutside(targetUrl?.trim() || targetId)
+      else if (targetType === 'category') openCategory(targetId)
+      else open(`creation/tools/ai-tool?id=${targetId}`)
+    },
+
+    openTool(id: string, categories: AiToolCategory[]) {
+      const tool = categories
+        .flatMap(({ tools }) => tools ?? [])
+        .find((candidate) => normalizeIdText(candidate.id) === id)
+      if (!tool) return
+      const page = tool.name === COMIC_SCRIPTS ? 'ai-comic-scripts' : 'tools/ai-tool'
+      open(`creation/${page}?${new URLSearchParams({ id })}`)
+    },
+  }
+}

@@ -1,0 +1,31 @@
+import { formatUrl } from '#/core/formatUrl'
+import { isNativeShell } from '#/core/native/shell'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
+import type { AiTool } from '#/data/ai-tools/toolTypes'
+
+/** A style is a tool that needs nothing but one picture. */
+export interface OneStopStyleItem {
+  id: string
+  name: string
+  /** "15coins" */
+  costLabel: string
+  previewSrc: string
+  /** Found out from the address unless known. */
+  previewType?: 'image' | 'video'
+}
+
+/** Which kind of file `pickAiToolListCover` has picked. */
+function coverType({ coverImage, coverMimeType = '' }: AiTool) {
+  if (!isNativeShell() && coverImage?.trim()) return 'image'
+  return (/^(image|video)/.exec(coverMimeType.toLowerCase())?.[0] ??
+    undefined) as OneStopStyleItem['previewType']
+}
+
+export const toStyleItem = (tool: AiTool, locale: string, coins: string): OneStopStyleItem => ({
+  id: normalizeIdText(tool.id),
+  name: toolListText(tool.displayName, locale),
+  costLabel: `${tool.costPoints ?? 0}${coins}`,
+  previewSrc: formatUrl(pickAiToolListCover(tool, isNativeShell())),
+  previewType: coverType(tool),
+})

@@ -1,0 +1,146 @@
+import { act, fireEvent, screen, within } from '@testing-library/react'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { useUIStore } from '#/core/useUIStore'
+import { useUserStore } from '#/core/useUserStore'
+import type { AiGeneration } from '#/data/generations/generationTypes'
+import { answer, envelope, json } from '#/test/answer'
+import { fakeIntersections } from '#/test/fakeIntersections'
+import { renderAt } from '#/test/renderAt'
+import CreationTasksPage from './CreationTasksPage'
+
+const job = (place: number, status: AiGeneration['status'] = 'completed'): AiGeneration => ({
+  id: `${place}`,
+  status,
+  createdAt: new Date(Date.UTC(2026, 0, 1) + place * 60_000).toISOString(),
+  generationParameters: { prompt: `Job ${place}` },
+  costInPoints: 8,
+  resultUrls: ['/a.png'],
+})
+
+/** The server's jobs, newest first. */
+let jobs: AiGeneration[] = []
+const deleted = vi.fn()
+
+function open(address = '/en/creation/tasks?tab=records', signedIn = true) {
+  vi.useFakeTimers()
+  const view = fakeIntersections()
+  if (signedIn) useUserStore.getState().setAuth({ id: 1 }, 'token')
+  else useUserStore.getState().clearAuth()
+  const backend = answer({
+    'GET /ai-generations/history': ({ url }: { url: URL }) => {
+      const { status = '', page, size } = Object.fromEntries(url.searchParams)
+      const all = jobs.filter((one) => status.split(',').includes(one.status!))
+      const rows = all.slice((Number(page) - 1) * Number(size), Number(page) * Number(size))
+      return json(envelope(rows, { page: Number(page), total: all.length }))
+    },
+    'DELETE /ai-generations/45': deleted,
+    'POST /ai-generations/50/retry': { status: 'pending' },
+    'GET /users/1/credits/balance': { balance: '90' },
+  })
+  return { ...renderAt(address, <CreationTasksPage />), backend, view }
+}
+
+const tick = () => act(() => vi.advanceTimersByTimeAsync(5000))
+const titles = () => screen.getAllByRole('heading', { level: 3 }).map((title) => title.textContent)
+const tab = (name: RegExp) => screen.getByRole('tab', { name })
+const badge = () => tab(/Records/).parentElement!.querySelector('[aria-hidden]')
+const sentinel = (container: Element) =>
+  container.querySelector('article')!.parentElement!.nextElementSibling!
+const asked = (backend: ReturnType<typeof open>['backend']) =>
+  backend.mock.calls
+    .map(([address]) => new URL(String(address), 'http://a').searchParams)
+    .filter((query) => query.get('status') === 'completed')
+    .map((query) => query.get('page'))
+
+// Reading the control kit, which asks before a deletion, takes seconds on a busy machine.
+beforeAll(() => import('#/ui/kit/showFeedbackHost'), 60_000)
+
+beforeEach(() => {
+  jobs = Array.from({ length: 45 }, (_, place) => job(45 - place))
+  deleted.mockReset().mockReturnValue(null)
+})
+
+test('a job that is done moves to the records, with a mark until they are looked at', async () => {
+  jobs = [job(50, 'processing'), ...jobs]
+  const { router } = open('/en/creation/tasks')
+  await tick()
+  expect(router.state.location.search).toBe('?tab=processing')
+  expect(tab(/Processing/).textContent).toBe('Processing (1)')
+  expect(badge()).toBeNull()
+
+  jobs = [job(50), ...jobs.slice(1)]
+  await tick()
+  expect(screen.getByText('No data')).toBeTruthy()
+  expect(badge()).toBeTruthy()
+  fireEvent.click(tab(/Records \(46\)/))
+  expect(badge()).toBeNull()
+  expect(titles()[0]).toBe('Job 50')
+})
+
+test('pages go on behind what has been added and deleted', async () => {
+  const { backend, container, view } = open()
+  await tick()
+  expect(titles()).toHaveLength(20)
+
+  // The poll that starts now still has the job that is deleted before its answer is there.
+  let release = () => {}
+  const late = envelope(jobs.slice(0, 20), { page: 1, total: 45 })
+  backend.mockImplementationOnce(() => Promise.resolve(json(envelope([], { total: 0 }))))
+  backend.mockImplementationOnce(
+    () => new Promise((resolve) => (release = () => resolve(json(late)))),
+  )
+  await tick()
+  const first = screen.getAllByRole('article')[0]!
+  fireEvent.click(within(first).getByRole('button', { name: 'more' }))
+  fireEvent.click(screen.getByRole('menuitem', { name: 'Delete' }))
+  vi.useRealTimers()
+  const dialog = await screen.findByRole('dialog')
+  fireEvent.click(within(dialog).getByRole('button', { name: 'Confirm' }))
+  await vi.waitFor(() => expect(titles()[0]).toBe('Job 44'))
+  jobs = jobs.slice(1)
+  await act(async () => release())
+  expect(titles()[0]).toBe('Job 44')
+  expect(tab(/Records/).textContent).toBe('Records (44)')
+
+  const before = asked(backend).length
+  await view.show(sentinel(container))
+  await screen.findByText('No more content')
+  expect(asked(backend).slice(before)).toEqual(['1', '2', '3'])
+  expect(new Set(titles()).size).toBe(44)
+})
+
+test('a failed job costs nothing, and is charged again when it starts again', async () => {
+  jobs = [{ ...job(50, 'failed'), errorMessage: 'Too busy' }]
+  const { backend } = open('/en/creation/tasks?tab=processing')
+  await tick()
+  const card = screen.getByRole('article', { name: 'Job 50' })
+  expect(card.textContent).toMatch(/-0.*Creation failed.*Too busy/)
+
+  const retry = within(card).getByRole('button', { name: 'Retry' })
+  fireEvent.click(retry)
+  fireEvent.click(retry)
+  await act(() => vi.advanceTimersByTimeAsync(0))
+  expect(card.textContent).toMatch(/-8.*Processing.*Please wait/)
+  expect(within(card).queryByRole('button')).toBeNull()
+  const paths = backend.mock.calls.map(([address]) => String(address))
+  expect(paths.filter((path) => path.endsWith('/retry'))).toHaveLength(1)
+  expect(useUserStore.getState().creditsBalance).toBe('90')
+})
+
+test('nobody is asked for the jobs of a guest, or while the page is out of sight', async () => {
+  const { backend, unmount } = open('/en/creation/tasks?tab=records', false)
+  await tick()
+  expect(screen.getByText('No data')).toBeTruthy()
+  expect(useUIStore.getState().isLoginPromptDrawerOpen).toBe(true)
+  expect(backend).not.toHaveBeenCalled()
+
+  act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await act(() => vi.advanceTimersByTimeAsync(0))
+  expect(backend).toHaveBeenCalledTimes(2)
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  await tick()
+  expect(backend).toHaveBeenCalledTimes(2)
+  hidden.mockRestore()
+  unmount()
+  expect(useUIStore.getState().isLoginPromptDrawerOpen).toBe(false)
+})

@@ -1,0 +1,124 @@
+import { lazy, useEffect, useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import type { AiGeneration } from '#/data/generations/generationTypes'
+import { useSignInPrompt } from '#/data/session/useSignInPrompt'
+import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { BrowserOnly, useInBrowser } from '#/ui/BrowserOnly'
+import { PagedItems } from '#/ui/PagedItems'
+import { ScreenState } from '#/ui/ScreenState'
+import { SlidingTabBar } from '#/ui/SlidingTabBar'
+import { GenerationTaskCard } from './GenerationTaskCard'
+import { taskId } from './mergeTasks'
+import { useTaskActions } from './useTaskActions'
+import { useTaskLists } from './useTaskLists'
+import styles from './CreationTasksPage.module.css'
+
+const GenerationPreviewOverlay = lazy(() => import('./GenerationPreviewOverlay'))
+
+type Tab = 'processing' | 'records'
+
+/** The tab that the address names; an address without one gets it. */
+function useTab() {
+  const [query, setQuery] = useSearchParams()
+  const inBrowser = useInBrowser()
+  const tab: Tab = inBrowser && query.get('tab') === 'records' ? 'records' : 'processing'
+  const choose = (chosen: string) =>
+    setQuery(
+      (current) => {
+        current.set('tab', chosen === 'records' ? chosen : 'processing')
+        return current
+      },
+      { replace: true, preventScrollReset: true },
+    )
+  const isMissing = !query.has('tab')
+  useEffect(() => {
+    if (isMissing) choose('processing')
+  })
+  return [tab, choose] as const
+}
+
+const STEP = 30
+
+/** The part of a list that is drawn: a full one has 999 jobs, of which a phone shows three. */
+function useDrawnPart(list: ReturnType<typeof useTaskLists>['lists'][Tab]) {
+  const [limit, setLimit] = useState(STEP)
+  if (list.items.length <= limit) return list
+  return {
+    ...list,
+    items: list.items.slice(0, limit),
+    hasMore: true,
+    loadMore: async () => setLimit(limit + STEP),
+  }
+}
+
+/** What a person has had generated: under way in one tab, done in the other. */
+export default function CreationTasksPage() {
+  const locale = useLocale()
+  const t = useTexts('creation.tasks')
+  const common = useTexts('components.common')
+  const personal = useTexts('personal')
+  const [tab, choose] = useTab()
+  const { isGuest, lists, hasNews, seeNews, change } = useTaskLists()
+  const { remove, retry, publish, isBusy, isPublishing } = useTaskActions(change)
+  const [viewed, view] = useState<AiGeneration | null>(null)
+  useSignInPrompt()
+
+  const list = useDrawnPart(lists[tab])
+  const content = () => {
+    if (isGuest) return <ScreenState is="signed-out" text={common('empty')} />
+    return (
+      <PagedItems list={list} locale={locale} loadMoreText={common('loading')}>
+        <div className={styles.cards}>
+          {list.items.map((task) => (
+            <GenerationTaskCard
+              key={taskId(task)}
+              item={task}
+              locale={locale}
+              mediaType="image"
+              actionLoading={isBusy(task)}
+              galleryLoading={isPublishing(task)}
+              onDeleteOrCancel={remove}
+              onRetry={retry}
+              onView={view}
+              onPublishToGalleryChange={publish}
+            />
+          ))}
+        </div>
+      </PagedItems>
+    )
+  }
+
+  return (
+    <div className={styles.page}>
+      <MobilePageHeader locale={locale} title={personal('tasks')} />
+      <SlidingTabBar
+        tabs={[
+          { id: 'processing', label: `${t('processing')} (${lists.processing.total})` },
+          { id: 'records', label: `${t('records')} (${lists.records.total})`, showBadge: hasNews },
+        ]}
+        activeKey={tab}
+        onChange={(chosen) => {
+          if (chosen === 'records') seeNews()
+          choose(chosen)
+        }}
+        retainLocation
+        navClassName={styles.tabs}
+        contentWrapperClassName={styles.content}
+        renderContent={content}
+      />
+      <BrowserOnly>
+        {viewed && (
+          <GenerationPreviewOverlay
+            open
+            taskId={taskId(viewed)}
+            seedData={viewed}
+            locale={locale}
+            onClose={() => view(null)}
+          />
+        )}
+      </BrowserOnly>
+    </div>
+  )
+}

@@ -1,0 +1,41 @@
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { mergeById } from '#/core/usePagedList'
+import type { AiGeneration } from '#/data/generations/generationTypes'
+
+export const taskId = ({ id }: AiGeneration) => normalizeIdText(id)
+
+const isSame = (a: AiGeneration, b: AiGeneration) => JSON.stringify(a) === JSON.stringify(b)
+
+/** Puts jobs that the list lacks on top; the very same list when there are none. */
+export function addNewTasks(list: AiGeneration[], answer: AiGeneration[]): AiGeneration[] {
+  const merged = mergeById(list, answer)
+  return merged === list ? list : [...merged.slice(list.length), ...list]
+}
+
+/**
+ * The list as the server has it now, in the order in which it is shown. What has not changed stays
+ * the very same job, and the list the very same list: nothing of it is drawn again.
+ */
+export function updateTasks(list: AiGeneration[], answer: AiGeneration[]): AiGeneration[] {
+  const current = new Map(answer.map((task) => [taskId(task), task]))
+  const kept = list.flatMap((task) => {
+    const now = current.get(taskId(task))
+    return now ? [isSame(task, now) ? task : now] : []
+  })
+  const unchanged = kept.length === list.length && kept.every((task, place) => task === list[place])
+  return addNewTasks(unchanged ? list : kept, answer)
+}
+
+/** Changes one job, or takes it out for `null`. A list without it stays the very same. */
+export function changeTask(
+  list: AiGeneration[],
+  changed: AiGeneration,
+  fields: Partial<AiGeneration> | null,
+): AiGeneration[] {
+  const id = taskId(changed)
+  if (!list.some((task) => taskId(task) === id)) return list
+  return list.flatMap((task) => {
+    if (taskId(task) !== id) return [task]
+    return fields ? [{ ...task, ...fields }] : []
+  })
+}

@@ -1,0 +1,40 @@
+import { useEffect, useMemo, useState } from 'react'
+import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
+import {
+  buildPreviewMediaItems,
+  isTextPreviewItem,
+  normalizeAiGenerationResultData,
+  type PreviewMediaItem,
+} from '#/data/generations/generationResults'
+
+/** Tells results apart: the same picture can come with the list and again with the job itself. */
+export const resultKey = (item: PreviewMediaItem) =>
+  `${item.mediaType}:${isTextPreviewItem(item) ? item.text : item.url}`
+
+/** What a job has made: at once what the caller knows of it, then what the server adds. */
+export function useResults(taskId: string, seedData: unknown) {
+  const [record, setRecord] = useState<unknown>()
+  const [loading, setLoading] = useState(Boolean(taskId))
+
+  useEffect(() => {
+    if (!taskId) return
+    let left = false
+    setRecord(undefined)
+    setLoading(true)
+    void getAiGenerationById(taskId).then(({ success, data }) => {
+      if (left) return
+      if (success) setRecord(data)
+      setLoading(false)
+    })
+    return () => {
+      left = true
+    }
+  }, [taskId])
+
+  const items = useMemo(() => {
+    const all = [seedData, record].flatMap(buildPreviewMediaItems)
+    return [...new Map(all.map((item) => [resultKey(item), item])).values()]
+  }, [seedData, record])
+  const { toolId, toolID } = normalizeAiGenerationResultData(record)
+  return { items, loading: loading && !items.length, toolId: toolId ?? toolID }
+}

@@ -1,0 +1,110 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { useAuthHydration } from '#/core/useAuthHydration'
+import { usePagedList, type PagedList } from '#/core/usePagedList'
+import { isSignedIn, useUserStore } from '#/core/useUserStore'
+import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
+import type { AiGeneration } from '#/data/generations/generationTypes'
+import { addNewTasks, changeTask, taskId, updateTasks } from './mergeTasks'
+
+/** Jobs under way come all at once, finished ones page by page. */
+const PROCESSING = { status: 'pending,processing,failed', size: 999 }
+const RECORDS = { status: 'completed', size: 20 }
+const POLL_MS = 5000
+
+const newestOf = (tasks: AiGeneration[]) =>
+  Math.max(0, ...tasks.map(({ createdAt }) => Date.parse(createdAt ?? '') || 0))
+
+/** A page without jobs ends a list, whatever the server's count says. */
+const hasMore = ({ data }: { data: AiGeneration[] | null }) => Boolean(data?.length)
+
+/** There is more while the server counts more, and every poll brings its newest count. */
+const asCounted = (list: PagedList<AiGeneration>) => ({
+  ...list,
+  hasMore: list.hasMore && list.items.length < list.total,
+})
+
+/** The signed-in person's generation jobs, which follow the server by themselves. */
+export function useTaskLists() {
+  const restored = useAuthHydration()
+  const person = useUserStore((session) =>
+    isSignedIn(session) ? `user ${session.user?.id}` : null,
+  )
+  const whose = restored ? person : null
+
+  const deleted = useRef(new Set<string>())
+  const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
+    const answer = await getAiGenerationHistory({ status, page, size })
+    const all = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
+    // An answer that was under way when a job was deleted still has it.
+    const data = all.filter((task) => !deleted.current.has(taskId(task)))
+    const pagination = { ...answer.meta.pagination }
+    pagination.total = (pagination.total ?? 0) - (all.length - data.length)
+    return { ...answer, data, meta: { ...answer.meta, pagination } }
+  }, [])
+
+  /** When the newest record was made; unknown until the records have been read once. */
+  const newest = useRef<number>(undefined)
+  const [hasNews, setHasNews] = useState(false)
+
+  const processing = usePagedList<AiGeneration>(({ page }) => read(PROCESSING, page), whose, {
+    size: PROCESSING.size,
+    hasMore,
+  })
+  const records = usePagedList<AiGeneration>(
+    async ({ page }) => {
+      const answer = await read(RECORDS, page)
+      if (answer.success) newest.current ??= newestOf(answer.data)
+      return answer
+    },
+    whose,
+    { size: RECORDS.size, hasMore },
+  )
+  const { setItems: setProcessing } = processing
+  const { setItems: setRecords } = records
+
+  useEffect(() => {
+    if (whose === null) return
+    let left = false
+    const pollProcessing = async () => {
+      const { success, data, meta } = await read(PROCESSING)
+      if (success && !left) setProcessing((list) => updateTasks(list, data), meta.pagination.total)
+    }
+    const pollRecords = async () => {
+      const { success, data, meta } = await read(RECORDS)
+      if (!success || left) return
+      setRecords((list) => addNewTasks(list, data), meta.pagination.total)
+      if (newest.current === undefined) return
+      const latest = newestOf(data)
+      if (latest > newest.current) setHasNews(true)
+      newest.current = Math.max(newest.current, latest)
+    }
+    const timer = setInterval(() => {
+      if (document.hidden) return
+      void pollProcessing()
+      void pollRecords()
+    }, POLL_MS)
+    return () => {
+      left = true
+      clearInterval(timer)
+      newest.current = undefined
+      setHasNews(false)
+    }
+  }, [whose, read, setProcessing, setRecords])
+
+  return {
+    isGuest: restored && !person,
+    lists: { processing: asCounted(processing), records: asCounted(records) },
+    /** A record has arrived that nobody has looked at. */
+    hasNews,
+    seeNews: () => setHasNews(false),
+    /** Takes over what the server has confirmed; `null` for a job that is gone. */
+    change: useCallback(
+      (task: AiGeneration, fields: Partial<AiGeneration> | null) => {
+        if (!fields) deleted.current.add(taskId(task))
+        setProcessing((list) => changeTask(list, task, fields))
+        setRecords((list) => changeTask(list, task, fields))
+      },
+      [setProcessing, setRecords],
+    ),
+  }
+}

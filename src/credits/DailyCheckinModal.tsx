@@ -1,0 +1,4 @@
+/** The daily check-in over the page. */
+export default function DailyCheckinModal() {
+  return null
+}

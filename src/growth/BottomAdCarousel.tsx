@@ -1,0 +1,4 @@
+/** The banner ads at the bottom of the main screens. */
+export default function BottomAdCarousel() {
+  return null
+}

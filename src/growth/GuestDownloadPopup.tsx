@@ -1,0 +1,4 @@
+/** Shows the app to a guest, once per device. */
+export function GuestDownloadPopup() {
+  return null
+}

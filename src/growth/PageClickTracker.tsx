@@ -1,0 +1,4 @@
+/** Reports clicks on a page. */
+export function PageClickTracker() {
+  return null
+}

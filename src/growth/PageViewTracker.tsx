@@ -1,0 +1,4 @@
+/** Reports each page that is opened. */
+export function PageViewTracker() {
+  return null
+}

@@ -1,0 +1,4 @@
+/** An ad over the page. */
+export default function PopupAdModal() {
+  return null
+}

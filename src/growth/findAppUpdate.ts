@@ -1,0 +1,39 @@
+import { App } from '@capacitor/app'
+import { nativePlatform } from '#/core/native/shell'
+import { safeLocal } from '#/core/safeStorage'
+import { getAppVersionUpdate, type AppVersionUpdate } from '#/data/apk/apkApi'
+
+const SHOWN_KEY = 'mivo:app-update-shown'
+
+/** The version and the day, as the phone's clock has it. */
+function markOf({ latestVersionCode }: AppVersionUpdate): string {
+  const now = new Date()
+  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()]
+  return `${latestVersionCode}:${day.map((part) => String(part).padStart(2, '0')).join('-')}`
+}
+
+async function getBuildNumber(): Promise<number> {
+  try {
+    return Number((await App.getInfo()).build) || 1
+  } catch {
+    return 1
+  }
+}
+
+/** The newer version of the app, or null. */
+export async function findAppUpdate(): Promise<AppVersionUpdate | null> {
+  const platform = nativePlatform()
+  if (platform === 'web') return null
+  const currentVersionCode = await getBuildNumber()
+  const { success, data } = await getAppVersionUpdate({ platform, currentVersionCode })
+  return success && data?.hasUpdate && data.updateUrl ? data : null
+}
+
+/** Whether to mention it now: one that can wait comes up once a day, whatever becomes of it. */
+export function isDue(update: AppVersionUpdate): boolean {
+  if (update.forceUpdate) return true
+  const mark = markOf(update)
+  if (safeLocal.get(SHOWN_KEY) === mark) return false
+  safeLocal.set(SHOWN_KEY, mark)
+  return true
+}
