@@ -1,0 +1,66 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './test'
+
+const firstCard = (page: Page) =>
+  page.getByRole('button', { name: 'Bring a photo to life' }).first()
+
+test.describe('the first visit', () => {
+  test.use({ firstVisit: true })
+
+  test('the launch clip ends on a page that is drawn', async ({ page, backend }) => {
+    backend.delay('GET /categories', 1200)
+    await page.goto('/en/creation')
+    const welcome = page.getByRole('status', { name: 'Welcome' })
+    await expect(welcome).toBeVisible()
+    await expect(welcome).toBeHidden()
+    expect(await firstCard(page).isVisible()).toBe(true)
+    // Not because the clip had waited long enough.
+    expect(await page.evaluate(() => window.__mivoCreationHomeReady)).toBe(true)
+  })
+})
+
+test('coming back finds the page where it was left', async ({ page }) => {
+  await page.goto('/en/creation')
+  const tool = page.getByRole('button', { name: 'Dance for me' })
+  await tool.scrollIntoViewIfNeeded()
+  await expect(firstCard(page)).not.toBeInViewport()
+  await tool.click()
+  await expect(page).toHaveURL(/\/en\/creation\/tools\/ai-tool\?id=\d+$/)
+  await page.goBack()
+  await expect(tool).toBeInViewport()
+  await page.reload()
+  await expect(tool).toBeInViewport()
+})
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true, isMobile: true })
+
+  test('a pull loads the lists anew, and only a long one', async ({ page, backend }) => {
+    await page.goto('/en/creation')
+    await expect(firstCard(page)).toBeVisible()
+    const touch = await page.context().newCDPSession(page)
+    const pull = async (by: number) => {
+      const at = (y: number) => ({ touchPoints: [{ x: 195, y }] })
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(300) })
+      for (const part of [0.3, 0.6, 1])
+        await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(300 + by * part) })
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    }
+    const asked = () => backend.received('GET /ai-tool-categories').length
+    await pull(120)
+    expect(asked()).toBe(1)
+    backend.delay('GET /categories', 300)
+    await pull(180)
+    await expect(page.getByText('Refreshing...')).toBeVisible()
+    await expect(page.getByText('Refreshing...')).toBeHidden()
+    expect(asked()).toBe(2)
+  })
+})
+
+test('a home without a backend offers another try', async ({ page, backend }) => {
+  backend.fail('GET /categories', 503, 'Down', { times: 1 })
+  backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 1 })
+  await page.goto('/en/creation')
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(firstCard(page)).toBeVisible()
+})

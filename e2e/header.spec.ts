@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './test'
+
+const desktop = { width: 1280, height: 800 }
+
+/** What the backend says to a call that the page makes while it opens. */
+async function openAndRead<T>(page: Page, address: string, call: RegExp): Promise<T> {
+  const [answer] = await Promise.all([page.waitForResponse(call), page.goto(address)])
+  return ((await answer.json()) as { data: T }).data
+}
+
+test('who opens a screen directly is led home, and back after every step from there', async ({
+  page,
+}) => {
+  await page.goto('/jp/personal/settings/privacy')
+  await page.getByRole('button', { name: 'ホーム' }).click()
+  await expect(page).toHaveURL('/jp/creation')
+  await page.getByRole('button', { name: '検索' }).click()
+  await expect(page).toHaveURL('/jp/community/search')
+  await page.getByRole('button', { name: '戻る' }).click()
+  await expect(page).toHaveURL('/jp/creation')
+})
+
+test('a wide screen has the search box in its header', async ({ page }) => {
+  await page.setViewportSize(desktop)
+  await page.goto('/en/works-wall')
+  const search = page.getByRole('textbox', { name: 'Search posts, videos, images' })
+  await search.fill('cats & dogs')
+  await search.press('Enter')
+  await expect(page).toHaveURL('/en/community/search?q=cats%20%26%20dogs')
+})
+
+test('the header shows the coins and leads to more', async ({ page, signIn }) => {
+  await signIn()
+  const coins = await openAndRead<{ availableBalance: string }>(
+    page,
+    '/en/creation',
+    /\/credits\/balance$/,
+  )
+  const shown = Number(coins.availableBalance).toLocaleString('en')
+  await page.getByRole('group', { name: `Top-up · ${shown}` }).click()
+  await expect(page).toHaveURL('/en/recharge')
+})
+
+test('the bell shows what is unread until the person signs out', async ({ page, signIn }) => {
+  await page.setViewportSize(desktop)
+  await signIn()
+  const { unreadCount } = await openAndRead<{ unreadCount: number }>(
+    page,
+    '/en/works-wall',
+    /\/notifications\/unread-count$/,
+  )
+  expect(unreadCount).toBeGreaterThan(0)
+  const bell = page.getByRole('button', { name: 'Notifications' })
+  await expect(bell).toHaveText(String(unreadCount))
+
+  await page.getByRole('button', { name: 'Profile', exact: true }).click()
+  await page.getByRole('menuitem', { name: 'Logout' }).click()
+  await expect(page.getByText('Logged out successfully')).toBeVisible()
+  await expect(page).toHaveURL('/en/creation')
+  await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
+  await expect(bell).toHaveCount(0)
+})

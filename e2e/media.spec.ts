@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test'
+import { startBackend } from '../backend/server'
+import { buildDemo } from './demo/buildDemo'
+import { expect, test as base } from './test'
+
+const test = base.extend({
+  backend: [
+    // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
+    async ({}, provide) => {
+      const distDir = await buildDemo()
+      const backend = await startBackend({ port: 0, distDir, testControls: true })
+      await provide(backend)
+      await backend.close()
+    },
+    { scope: 'worker' },
+  ],
+})
+
+interface Moment {
+  paused: boolean
+  muted: boolean
+  time: number
+}
+
+/** Notes how the clip does from inside the page: asking from here would count as a gesture. */
+const watchClip = (page: Page) =>
+  page.addInitScript(() => {
+    const moments: Moment[] = []
+    Object.assign(window, { moments })
+    setInterval(() => {
+      const video = document.querySelector('video')
+      if (!video) return
+      moments.push({ paused: video.paused, muted: video.muted, time: video.currentTime })
+    }, 50)
+  })
+
+const lastMoment = (page: Page) =>
+  page.evaluate(() => (window as unknown as { moments: Moment[] }).moments.slice(-1)[0])
+
+for (const reports of [true, false]) {
+  test(`a clip opened by its address plays on, and has its sound from the first tap (gestures ${reports ? 'reported' : 'not reported'})`, async ({
+    page,
+  }) => {
+    await watchClip(page)
+    if (!reports) {
+      await page.addInitScript(() =>
+        Object.defineProperty(navigator, 'userActivation', { value: undefined }),
+      )
+    }
+    await page.goto('/#/en/sound')
+    await page.waitForTimeout(2500)
+    const before = await lastMoment(page)
+    expect(before).toMatchObject({ paused: false, muted: true })
+    expect(before!.time).toBeGreaterThan(1)
+
+    await page.mouse.click(200, 700)
+    await expect.poll(() => lastMoment(page)).toMatchObject({ paused: false, muted: false })
+  })
+}
+
+test('a clip that stays beside a switched tab plays again', async ({ page }) => {
+  await page.goto('/#/en/tabs')
+  const clip = page.locator('video')
+  await expect(clip).toHaveJSProperty('paused', false)
+  const before = await clip.elementHandle()
+  await page.getByRole('button', { name: 'Other tab' }).click()
+  await expect(clip).toHaveJSProperty('paused', false)
+  expect(
+    await before!.evaluate((video: HTMLVideoElement) => [
+      video.isConnected,
+      video.getAttribute('src'),
+    ]),
+  ).toEqual([false, ''])
+})
+
+test('leaving a section frees its media and spares the next screen; coming back shows all', async ({
+  page,
+}) => {
+  await page.goto('/#/en/cards')
+  const cards = page.getByRole('article')
+  await expect(cards.first()).toBeVisible()
+  await expect(page.locator('video[src*="/media/"]').first()).toBeAttached()
+  const left = await page.evaluateHandle(() => [...document.querySelectorAll('video, img')])
+
+  await page.getByRole('link', { name: 'Tabs' }).click()
+  const picture = page.getByAltText('A picture')
+  await expect(picture).toBeVisible()
+  await expect(picture).not.toHaveJSProperty('naturalWidth', 0)
+  expect(
+    await left.evaluate((all) => all.filter((media) => media.getAttribute('src')).length),
+  ).toBe(0)
+
+  await page.goBack()
+  await expect(cards.first().locator('img').first()).not.toHaveJSProperty('naturalWidth', 0)
+  await expect(page.locator('video[src*="/media/"]').first()).toBeAttached()
+})
+
+test('a list shows what it cannot show, holds only the videos near the screen, and nothing jumps', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    Object.assign(window, { shift: 0 })
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) {
+        ;(window as unknown as { shift: number }).shift += (
+          entry as unknown as { value: number }
+        ).value
+      }
+    }).observe({ type: 'layout-shift', buffered: true })
+  })
+  await page.goto('/#/en/cards')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.mouse.move(200, 400)
+  const card = (title: string) => page.getByRole('article').filter({ hasText: title })
+  const expected = {
+    'Still being processed': 'Under review...',
+    'No media': 'No cover',
+    Gone: 'Unable to load media content',
+    Sound: 'No cover',
+  }
+  for (const [title, text] of Object.entries(expected)) {
+    while (!(await card(title).count())) {
+      await page.mouse.wheel(0, 600)
+      await page.waitForTimeout(100)
+    }
+    await card(title).first().scrollIntoViewIfNeeded()
+    await expect(card(title).first()).toContainText(text)
+    expect(await page.locator('video[src*="/media/"]').count()).toBeLessThan(10)
+  }
+  expect(await page.evaluate(() => (window as unknown as { shift: number }).shift)).toBeLessThan(
+    0.01,
+  )
+})

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test'
+import { fakeShell } from '../src/test/fakeShell'
+import { expect, test } from './test'
+
+const answers = {
+  'App.getInfo': { build: '1' },
+  'BottomHeightPlugin.getCurrentBottomHeight': { height: 24 },
+}
+
+/** Opens the client as the phone shell does. */
+async function openInShell(page: Page, path: string, platform: 'android' | 'ios' = 'android') {
+  await page.addInitScript(fakeShell, { platform, answers })
+  await page.goto(path)
+  await expect.poll(() => callsOf(page)).toContain('StatusBar.setStyle')
+}
+
+const callsOf = (page: Page) => page.evaluate(() => window.fakeShell!.calls.map(([name]) => name))
+const pressBack = (page: Page) =>
+  page.evaluate(() => window.fakeShell!.emit('App.backButton', { canGoBack: false }))
+
+test('Android’s back button leads home and then out of the app', async ({ page }) => {
+  await openInShell(page, '/en/works-wall')
+  await expect
+    .poll(() => page.evaluate(() => document.documentElement.style.cssText))
+    .toContain('--bottom-height: 24px')
+  await pressBack(page)
+  await expect(page).toHaveURL(/\/en\/creation$/)
+  await expect(page.getByRole('heading', { name: 'Creation Studio' })).toBeVisible()
+  await pressBack(page)
+  await expect(page.getByText('再次返回退出应用')).toBeVisible()
+  await pressBack(page)
+  await expect.poll(() => callsOf(page)).toContain('App.exitApp')
+})
+
+test('a newer app is offered once a day', async ({ page }) => {
+  const update = {
+    hasUpdate: true,
+    updateUrl: 'https://app.example/latest',
+    forceUpdate: false,
+    latestVersionCode: 2,
+    latestVersion: '1.1.0',
+    content: '更快的视频播放\n全新的作品墙',
+  }
+  await page.route('**/api/apk/update', (route) =>
+    route.fulfill({ json: { success: true, data: update } }),
+  )
+  await openInShell(page, '/en/creation')
+  const prompt = page.getByRole('dialog', { name: '发现新版本' })
+  await expect(prompt).toContainText('最新版本 v1.1.0')
+  await prompt.getByRole('button', { name: '稍后再说' }).click()
+  await expect(prompt).toBeHidden()
+  const asked = page.waitForResponse('**/api/apk/update')
+  await page.reload()
+  await asked
+  await expect(prompt).toBeHidden()
+})
+
+test('a browser loads nothing of the shell', async ({ page }) => {
+  const loaded: string[] = []
+  page.on('request', (request) => loaded.push(request.url()))
+  await page.goto('/en/creation')
+  await page.waitForLoadState('networkidle')
+  expect(loaded.filter((url) => /capacitor|NativeShell|discovery|AppUpdate/i.test(url))).toEqual([])
+  expect(await page.evaluate(() => 'Capacitor' in window)).toBe(false)
+})

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './test'
+
+const phone = { width: 390, height: 844 }
+const desktop = { width: 1280, height: 800 }
+
+test.describe('the first visit', () => {
+  test.use({ firstVisit: true, locale: 'pt-BR', viewport: phone })
+
+  test("plays the launch clip once and lands on the home of the visitor's language", async ({
+    page,
+  }) => {
+    await page.goto('/?utm_source=a%20b')
+    const welcome = page.getByRole('status', { name: 'Welcome' })
+    await expect(welcome).toBeVisible()
+    await expect(page).toHaveURL('/pt-br/creation?utm_source=a%20b')
+    await expect(page).toHaveTitle('Criar · MIVO AI')
+    await expect(welcome).toBeHidden()
+    await page.reload()
+    await expect(page.getByRole('navigation')).toBeVisible()
+    await expect(welcome).toBeHidden()
+  })
+})
+
+for (const [name, viewport, bar] of [
+  ['phone', phone, 'Bottom navigation'],
+  ['desktop', desktop, 'Discover'],
+] as const) {
+  test.describe(name, () => {
+    test.use({ viewport })
+
+    test('each main destination is one tap away and highlighted at once', async ({ page }) => {
+      await page.goto('/en/creation')
+      const tabs = page.getByRole('navigation', { name: bar })
+      for (const [tab, path] of [
+        ['Works Wall', 'works-wall'],
+        ['Explore', 'community'],
+        ['Feed', 'short-video'],
+        ['Profile', 'personal'],
+        ['Create', 'creation'],
+      ] as const) {
+        await tabs.getByRole('link', { name: tab }).click()
+        await expect(tabs.getByRole('link', { name: tab })).toHaveAttribute('aria-current', 'page')
+        await expect(page).toHaveURL(`/en/${path}`)
+      }
+      await page.goBack()
+      await expect(page).toHaveURL('/en/personal')
+    })
+  })
+}
+
+/** How far things moved by themselves since the page began to load. */
+const layoutShift = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let sum = 0
+        new PerformanceObserver((list) => {
+          for (const entry of list.getEntries())
+            sum += (entry as unknown as { value: number }).value
+        }).observe({ type: 'layout-shift', buffered: true })
+        setTimeout(() => resolve(sum), 300)
+      }),
+  )
+
+test.describe('the desktop sidebar', () => {
+  test.use({ viewport: desktop })
+
+  test('stays while people move, and folded it is narrow from the first drawing on', async ({
+    page,
+  }) => {
+    const listsRead: string[] = []
+    page.on('request', (request) => {
+      if (request.url().includes('/categories?')) listsRead.push(request.url())
+    })
+    await page.goto('/en/community')
+    await expect(page.getByRole('heading', { name: 'Hot Templates' })).toBeVisible()
+    await page.getByRole('link', { name: 'AI Lunaro' }).click()
+    await expect(page).toHaveURL('/en/creation')
+    expect(listsRead).toHaveLength(1)
+
+    await page.getByRole('button', { name: 'Sidebar' }).click()
+    await expect(page.getByRole('heading', { name: 'Hot Templates' })).toBeHidden()
+    await page.reload()
+    await expect(page.getByRole('complementary')).toHaveCSS('width', '88px')
+    expect(await layoutShift(page)).toBe(0)
+  })
+})
+
+test('phones see their own page first and do without the sidebar', async ({ page }) => {
+  const requests: string[] = []
+  page.on('request', (request) => requests.push(request.url()))
+  await page.goto('/en/creation')
+  await page.waitForLoadState('networkidle')
+  expect(await layoutShift(page)).toBe(0)
+  expect(requests.filter((url) => url.includes('/categories?'))).toEqual([])
+})
+
+test.describe('without scripts', () => {
+  test.use({ javaScriptEnabled: false })
+  test('the tab bar is part of the static page', async ({ page }) => {
+    await page.goto('/en/creation')
+    await expect(page.getByRole('link', { name: 'Create' })).toHaveAttribute('aria-current', 'page')
+  })
+})
+
+test('signing in has a page without ways out', async ({ page }) => {
+  await page.goto('/en/auth/login')
+  await expect(page).toHaveTitle('Login · MIVO AI')
+  await expect(page.getByRole('navigation')).toHaveCount(0)
+})
+
+test('an unknown address says so in its language and leads back', async ({ page }) => {
+  await page.goto('/jp/works-wall')
+  await page.goto('/jp/no/such/page')
+  await expect(page.getByRole('heading', { name: 'ページが見つかりません' })).toBeVisible()
+  await page.getByRole('button', { name: '戻る' }).click()
+  await expect(page).toHaveURL('/jp/works-wall')
+  // An unknown language alone leads home.
+  await page.goto('/fr?x=1')
+  await expect(page).toHaveURL('/zh-hans/creation?x=1')
+})
+
+test.describe('after a release', () => {
+  test.use({ expectedErrors: [/dynamically imported module/] })
+
+  test('a screen whose code is gone is loaded anew with its page', async ({ page }) => {
+    let asked = 0
+    await page.route('**/assets/*Page-*.js', (route) =>
+      asked++ === 0 ? route.abort() : route.continue(),
+    )
+    await page.goto('/')
+    await expect(page).toHaveURL('/en/creation')
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible()
+    expect(asked).toBeGreaterThan(1)
+  })
+})

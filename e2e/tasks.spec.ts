@@ -1,0 +1,43 @@
+import { expect, test } from './test'
+
+test('a failed job is started again, followed to its end, looked at and saved', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/creation/tasks')
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByText('Please wait')).toBeVisible()
+
+  backend.advance(9000)
+  await expect(page.getByText('No data')).toBeVisible({ timeout: 12_000 })
+  await page.getByRole('tab', { name: /Records/ }).click()
+  const newest = page.getByRole('article').first()
+  await newest.getByRole('button', { name: 'View' }).click()
+  const preview = page.getByRole('dialog', { name: 'preview media' })
+  await expect(preview.locator('img, video').first()).toBeVisible()
+  const download = page.waitForEvent('download')
+  await preview.getByRole('button', { name: 'Download' }).click()
+  expect((await download).suggestedFilename()).toMatch(/^review-media\.(jpg|mp4)$/)
+
+  await page.keyboard.press('Escape')
+  await expect(preview).toBeHidden()
+  await expect(newest.getByRole('button', { name: 'View' })).toBeFocused()
+})
+
+test('a job can be deleted, and its preview link says what is left', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/creation/tasks?tab=records')
+  const first = page.getByRole('article').first()
+  const id = (await first.getByText(/^ID: /).textContent())!.slice(4)
+  await first.getByRole('button', { name: 'more' }).click()
+  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText(`ID: ${id}`)).toBeHidden()
+
+  await page.goto(`/en/creation/tasks/preview?id=${id}`)
+  await expect(page.getByText('No media to preview')).toBeVisible()
+  await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page).toHaveURL(/\/en\/creation\/tasks/)
+})

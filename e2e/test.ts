@@ -1,0 +1,73 @@
+import { test as base, type Page } from '@playwright/test'
+import { startBackend } from '../backend/server'
+
+export { expect } from '@playwright/test'
+
+type Backend = Awaited<ReturnType<typeof startBackend>>
+
+interface Fixtures {
+  /** Signs in before the page is opened: `await signIn()`. */
+  signIn: (username?: string) => Promise<void>
+  /** False (the default) starts as a visitor who has seen the launch clip. */
+  firstVisit: boolean
+  /** Console errors that a test brings about on purpose. */
+  expectedErrors: RegExp[]
+}
+
+/** The browser's own line about a failed request; a failing backend is part of many tests. */
+const NETWORK_LINE = /^Failed to load resource/
+
+export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }>({
+  backend: [
+    // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
+    async ({}, provide) => {
+      const backend = await startBackend({ port: 0, distDir: 'dist', testControls: true })
+      await provide(backend)
+      await backend.close()
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ backend }, provide) => provide(backend.url),
+  firstVisit: [false, { option: true }],
+  expectedErrors: [[], { option: true }],
+  fresh: [
+    async ({ backend }, provide) => {
+      await backend.reset()
+      await provide()
+    },
+    { auto: true },
+  ],
+  page: async ({ page, firstVisit, expectedErrors }, provide) => {
+    const errors: string[] = []
+    page.on('pageerror', (error) => errors.push(String(error.stack ?? error)))
+    page.on('console', (message) => {
+      const text = message.text()
+      if (message.type() === 'error' && !NETWORK_LINE.test(text)) errors.push(text)
+    })
+    if (!firstVisit) {
+      await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+    }
+    await provide(page)
+    const unexpected = errors.filter((text) => !expectedErrors.some((known) => known.test(text)))
+    if (unexpected.length) throw new Error(`Errors in the page:\n${unexpected.join('\n')}`)
+  },
+  signIn: ({ page, backend }, provide) =>
+    provide(async (username) => storeSession(page, await backend.signIn(username))),
+})
+
+async function storeSession(page: Page, session: Awaited<ReturnType<Backend['signIn']>>) {
+  const state = {
+    user: session.user,
+    accessToken: session.accessToken,
+    sessionId: session.sessionID,
+    creditsBalance: null,
+    subscriptionTier: null,
+    isAuthenticated: true,
+  }
+  // Once per tab: a sign-out must hold over the reloads that follow it.
+  await page.addInitScript((stored) => {
+    if (sessionStorage.getItem('test:signed-in')) return
+    sessionStorage.setItem('test:signed-in', '1')
+    localStorage.setItem('user-storage', JSON.stringify({ state: stored, version: 0 }))
+  }, state)
+}
