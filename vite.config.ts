@@ -69,6 +69,11 @@ export default defineConfig(({ command, isSsrBuild }) => ({
   ssr: { noExternal: command === 'build' ? true : undefined },
   test: {
     environment: 'happy-dom',
+    // Loads the document's code once per thread; once per file takes three times as long in all.
+    pool: 'vmThreads',
+    // Only a failing test waits this long; a busy machine makes others wait as well.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
     include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts', 'scripts/**/*.test.ts'],
     setupFiles: ['src/test/endReact.ts', 'src/test/setup.ts'],
     css: { modules: { classNameStrategy: 'non-scoped' } },

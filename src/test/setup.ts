@@ -1,10 +1,11 @@
 import { cleanup, configure } from '@testing-library/react'
+import { BroadcastChannel } from 'node:worker_threads'
 import { afterEach, vi } from 'vitest'
 
 if (typeof window !== 'undefined') {
-  // Only a failing test waits this long; a busy machine makes others wait as well.
-  configure({ asyncUtilTimeout: 4000 })
+  configure({ asyncUtilTimeout: 10_000 })
   // The document of the tests has none of these; what needs a real one is tested in a browser.
+  globalThis.BroadcastChannel ??= BroadcastChannel as unknown as typeof globalThis.BroadcastChannel
   window.matchMedia ??= (query) =>
     ({
       matches: false,

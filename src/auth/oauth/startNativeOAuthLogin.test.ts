@@ -6,7 +6,7 @@ const CALLBACK = 'com.mivo.mivoai://oauth-callback'
 let shell: FakeShell
 
 async function start() {
-  vi.useFakeTimers({ shouldAdvanceTime: true })
+  vi.useFakeTimers()
   shell = fakeShell()
   answer({
     'POST /auth/oauth/authurl': { url: `${window.location.href}#provider` },
@@ -14,8 +14,9 @@ async function start() {
   })
   const { startNativeOAuthLogin } = await import('./startNativeOAuthLogin')
   const result = startNativeOAuthLogin({ provider: 'google', locale: 'en', nextPath: '/en' })
-  await vi.waitFor(() => expect(window.location.hash).toBe('#provider'))
-  return result
+  await vi.waitFor(() => expect(window.location.hash).toBe('#provider'), 10_000)
+  // In an object, else the caller would wait for the result itself.
+  return { result }
 }
 
 afterEach(() => {
@@ -28,8 +29,7 @@ test.each([
   [`${CALLBACK}?status=1&error=Denied`, { ok: false, errorMessage: 'Denied' }],
   [`${CALLBACK}?status=0`, { ok: false, errorMessage: '' }],
 ])('%s brings %j', async (url, expected) => {
-  const result = start()
-  await vi.waitFor(() => expect(window.location.hash).toBe('#provider'))
+  const { result } = await start()
   shell.emit('App.appUrlOpen', { url: 'com.mivo.mivoai://elsewhere?token=X' })
   shell.emit('App.resume')
   await vi.advanceTimersByTimeAsync(1400)
@@ -38,8 +38,7 @@ test.each([
 })
 
 test('coming back without an answer gives up after a moment', async () => {
-  const result = start()
-  await vi.waitFor(() => expect(window.location.hash).toBe('#provider'))
+  const { result } = await start()
   shell.emit('App.resume')
   await vi.advanceTimersByTimeAsync(1600)
   expect(await result).toEqual({ ok: false, cancelled: true })
