@@ -28,7 +28,7 @@ import styles from './OneStopToolPage.module.css'
 const OneStopStylePickerModal = lazy(() => import('./OneStopStylePickerModal'))
 
 const photoBox = {
-  width: '100%',
+  height: 'auto',
   maxHeight: 'min(400px, 36vh)',
   border: '1px solid rgba(255, 255, 255, 0.1)',
   borderRadius: 16,
