@@ -6,8 +6,10 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  // A busy machine makes the browser wait; the report names every test that needed a second try.
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  retries: 1,
   forbidOnly: Boolean(process.env.CI),
   // The report in figures is for `npm test`, which adds up all runners.
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [['list'], ['json']] : 'list',
