@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
@@ -34,22 +34,22 @@ test('two presses start and pay for one job, which the task list then follows', 
   const { toasts, events, created, router } = open(() => ({ id: '9' }))
   fireEvent.click(screen.getByRole('button'))
   fireEvent.click(screen.getByRole('button'))
-  await vi.waitFor(() => expect(router.state.location.pathname).toBe('/en/creation/tasks'))
+  await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation/tasks'))
   expect(created).toHaveBeenCalledOnce()
   expect(toasts.success).toHaveBeenCalledWith('Submitted successfully')
   const told = { toolID: '7', result: 'success', error_code: null }
   expect(events.mock.calls).toEqual([['event', 'generation_click', told]])
-  await vi.waitFor(() => expect(useUserStore.getState().creditsBalance).toBe('90'))
+  await waitFor(() => expect(useUserStore.getState().creditsBalance).toBe('90'))
   expect(screen.getByRole('button').textContent).toBe('Busy')
 })
 
 test('a refusal is told, and the next press tries again', async () => {
   const { toasts, events, created, router } = open(() => json(refusal(402, 'Too few coins'), 402))
   fireEvent.click(screen.getByRole('button'))
-  await vi.waitFor(() => expect(toasts.error).toHaveBeenCalledWith('Too few coins'))
+  await waitFor(() => expect(toasts.error).toHaveBeenCalledWith('Too few coins'))
   expect(events.mock.calls[0]![2]).toEqual({ toolID: '7', result: 'fail', error_code: 402 })
   fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
-  await vi.waitFor(() => expect(created).toHaveBeenCalledTimes(2))
+  await waitFor(() => expect(created).toHaveBeenCalledTimes(2))
   expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
 })
 
@@ -59,9 +59,9 @@ test('whoever has left before the answer stays where they are', async () => {
     () => new Promise((resolve) => (release = () => resolve({ id: '9' }))),
   )
   fireEvent.click(screen.getByRole('button'))
-  await vi.waitFor(() => expect(screen.getByRole('button').textContent).toBe('Busy'))
+  await waitFor(() => expect(screen.getByRole('button').textContent).toBe('Busy'))
   unmount()
   await act(async () => release())
-  await vi.waitFor(() => expect(toasts.success).toHaveBeenCalled())
+  await waitFor(() => expect(toasts.success).toHaveBeenCalled())
   expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
 })

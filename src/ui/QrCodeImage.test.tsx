@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react'
+import { act, render, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { QrCodeImage } from './QrCodeImage'
 
@@ -16,7 +16,7 @@ test('the newest text wins, and the last picture stays until its successor is th
   const { rerender } = render(<QrCodeImage value="  " />)
   const show = async (value: string) => {
     rerender(<QrCodeImage value={value} resolution={360} />)
-    await vi.waitFor(() => expect(toDataURL.mock.lastCall?.[0]).toBe(value.trim()))
+    await waitFor(() => expect(toDataURL.mock.lastCall?.[0]).toBe(value.trim()))
   }
   await show(' a ')
   expect(toDataURL.mock.calls).toEqual([
@@ -30,5 +30,5 @@ test('the newest text wins, and the last picture stays until its successor is th
   await show('c')
   expect(picture.src).toBe('data:b')
   rerender(<QrCodeImage value="" />)
-  await vi.waitFor(() => expect(screen.queryByAltText('二维码')).toBeNull())
+  await waitFor(() => expect(screen.queryByAltText('二维码')).toBeNull())
 })

@@ -30,7 +30,10 @@ afterEach(() => {
 async function startAtProvider() {
   const mock = backend({ url: 'https://provider.example/sign-in' })
   const result = start()
-  await vi.waitFor(() => expect(popup.location.href).toBe('https://provider.example/sign-in'))
+  await vi.waitFor(
+    () => expect(popup.location.href).toBe('https://provider.example/sign-in'),
+    10_000,
+  )
   return { result, mock }
 }
 

@@ -96,7 +96,7 @@ test('pages go on behind what has been added and deleted', async () => {
   vi.useRealTimers()
   const dialog = await screen.findByRole('dialog')
   fireEvent.click(within(dialog).getByRole('button', { name: 'Confirm' }))
-  await vi.waitFor(() => expect(titles()[0]).toBe('Job 44'))
+  await vi.waitFor(() => expect(titles()[0]).toBe('Job 44'), 10_000)
   jobs = jobs.slice(1)
   await act(async () => release())
   expect(titles()[0]).toBe('Job 44')

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react'
+import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/useUserStore'
 import { answer } from '#/test/answer'
@@ -51,7 +51,7 @@ test.each([
   ['a sound is not published', { resultUrls: [picture('a.mp3')] }, ['Download']],
 ])('%s', async (_, record, buttons) => {
   open(record)
-  await vi.waitFor(() => expect(screen.queryByText('Loading...')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Loading...')).toBeNull())
   const names = screen.getAllByRole('button').map((button) => button.textContent)
   expect(names.filter(Boolean)).toEqual(buttons)
 })
