@@ -19,6 +19,7 @@ export class Records {
   readonly tags = new Map<string, Tag>()
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
+  readonly chatGroups = new Map<string, ChatGroup>()
   readonly transactions: Transaction[] = []
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
@@ -209,6 +210,13 @@ export interface Notification {
   contentType?: 'image' | 'video'
   relatedUserId?: string
   data?: Record<string, unknown>
+}
+
+export interface ChatGroup {
+  id: string
+  name: string
+  isOfficial: boolean
+  memberIds: Set<string>
 }
 
 export interface Transaction {

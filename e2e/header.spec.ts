@@ -61,3 +61,13 @@ test('the bell shows what is unread until the person signs out', async ({ page, 
   await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
   await expect(bell).toHaveCount(0)
 })
+
+test('the official group is one press away from the header', async ({ page, signIn }) => {
+  await page.setViewportSize(desktop)
+  await signIn()
+  await page.goto('/en/creation')
+  await page.getByRole('button', { name: 'Join official group' }).click()
+  await page.getByRole('dialog', { name: 'Contact us' }).getByText('Join now').click()
+  await expect(page).toHaveURL('/en/notifications?center=groups&groupId=501')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})

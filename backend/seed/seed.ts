@@ -1,4 +1,5 @@
 import { Records } from '../records'
+import { seedGroups } from './groups'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -14,6 +15,7 @@ export function seededRecords() {
   seedTools(records)
   seedTopics(records)
   seedPeople(records)
+  seedGroups(records)
   seedWorks(records)
   seedTalk(records)
   seedVisits(records)

@@ -37,6 +37,9 @@ export const settings = {
   /** The support team's messaging handle, shown where signing in fails. */
   supportChatHandle: env.VITE_SUPPORT_CHAT_HANDLE ?? '@mivo_support',
   supportChatUrl: env.VITE_SUPPORT_CHAT_URL ?? '',
+  /** The users' community and the news channel on an outside messenger; empty leaves them out. */
+  contactCommunityUrl: env.VITE_CONTACT_COMMUNITY_URL ?? '',
+  contactChannelUrl: env.VITE_CONTACT_CHANNEL_URL ?? '',
   /** The tool behind /creation/tools/ai-tool without an id. */
   defaultAiToolId: env.VITE_DEFAULT_AI_TOOL_ID ?? '1900000000000000001',
   publishUploadMb: Number(env.VITE_PUBLISH_UPLOAD_MB) || 50,

@@ -25,6 +25,7 @@ import styles from './FullFrame.module.css'
 // What is imported above draws nothing at first and loads what it shows by itself.
 const LoginPromptDrawer = lazy(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazy(() => import('#/credits/DailyCheckinModal'))
+const ContactOfficialModal = lazy(() => import('#/notifications/ContactOfficialModal'))
 const SuspendAdCarousel = lazy(() => import('#/growth/SuspendAdCarousel'))
 const BottomAdCarousel = lazy(() => import('#/growth/BottomAdCarousel'))
 const SplashAd = lazy(() => import('#/growth/SplashAd'))
@@ -38,6 +39,8 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
   const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
+  const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
+  const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
   const withAds = useAdStore((ads) => ads.loaded && ads.visibility.globalBottom)
   const withSplash = useAdStore((ads) => ads.loaded && ads.visibility.splash)
 
@@ -84,6 +87,13 @@ export function FullFrame({ children }: { children: ReactNode }) {
           </WhenFirst>
           <WhenFirst wanted={isCheckinOpen}>
             <DailyCheckinModal />
+          </WhenFirst>
+          <WhenFirst wanted={isContactOpen}>
+            <ContactOfficialModal
+              visible={isContactOpen}
+              onClose={() => setContactOpen(false)}
+              locale={locale}
+            />
           </WhenFirst>
           <RechargePendingOrderPoller />
           <RechargeRetentionReminder />

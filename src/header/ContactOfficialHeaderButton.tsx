@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import styles from './ContactOfficialHeaderButton.module.css'
@@ -8,13 +9,16 @@ export const CONTACT_OFFICIAL_FLOATING_BUTTON_SRC = '/images/contact-official-fl
 export function ContactOfficialHeaderButton({ locale }: { locale: string }) {
   const t = useTexts('components.contactOfficial', locale)
   const text = t('joinOfficialGroup')
+  const setOpen = useUIStore((ui) => ui.setContactOfficialOpen)
+  // Whoever steps back leaves the dialog as well.
+  useEffect(() => () => setOpen(false), [setOpen])
   return (
     <button
       type="button"
       className={styles.pill}
       aria-label={text}
       title={text}
-      onClick={() => useUIStore.getState().setContactOfficialOpen(true)}
+      onClick={() => setOpen(true)}
     >
       {/* Phones, which do not show it, do not fetch it. */}
       <img

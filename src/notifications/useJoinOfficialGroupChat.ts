@@ -1,0 +1,29 @@
+import { useNavigate } from 'react-router'
+import { localePath } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { useBusy } from '#/core/useBusy'
+import { joinOfficialGroupChat } from '#/data/group-chat/joinOfficialGroupChat'
+import { useSignInGate } from '#/data/session/useSignInGate'
+import { showFailure, toast } from '#/ui/feedback'
+
+/** Takes the person into the official group and opens its room. */
+export function useJoinOfficialGroupChat(locale: string) {
+  const t = useTexts('personal.notificationList.groupChat', locale)
+  const signedIn = useSignInGate()
+  const navigate = useNavigate()
+  const [joining, run] = useBusy()
+
+  /** `onBeforeJoin` clears the way: it is called before the room or the way to sign in shows. */
+  const joinOfficialGroup = ({ onBeforeJoin }: { onBeforeJoin?: () => void } = {}) =>
+    run(async () => {
+      if (!signedIn()) return onBeforeJoin?.()
+      const answer = await joinOfficialGroupChat()
+      if (!answer.success) return showFailure(answer, t('unavailable'))
+      if (!answer.data) return toast.error(t('officialJoinUnavailable'))
+      onBeforeJoin?.()
+      const group = encodeURIComponent(answer.data)
+      void navigate(localePath(locale, `/notifications?center=groups&groupId=${group}`))
+    })
+
+  return { joining, joinOfficialGroup }
+}
