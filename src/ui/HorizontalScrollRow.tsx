@@ -27,8 +27,8 @@ export default function HorizontalScrollRow({
   className = '',
   innerClassName = '',
   innerStyle,
-  leftButtonClassName = '',
-  rightButtonClassName = '',
+  leftButtonClassName = styles.left,
+  rightButtonClassName = styles.right,
   navButtonClassName = '',
   leftAriaLabel = 'Scroll left',
   rightAriaLabel = 'Scroll right',
@@ -71,7 +71,7 @@ export default function HorizontalScrollRow({
       {canScrollLeft && (
         <button
           type="button"
-          className={`${styles.arrow} ${styles.left} ${navButtonClassName} ${leftButtonClassName}`}
+          className={`${styles.arrow} ${navButtonClassName} ${leftButtonClassName}`}
           aria-label={leftAriaLabel}
           onClick={() => scrollBy(-1)}
         >
@@ -89,7 +89,7 @@ export default function HorizontalScrollRow({
       {canScrollRight && (
         <button
           type="button"
-          className={`${styles.arrow} ${styles.right} ${navButtonClassName} ${rightButtonClassName}`}
+          className={`${styles.arrow} ${navButtonClassName} ${rightButtonClassName}`}
           aria-label={rightAriaLabel}
           onClick={() => scrollBy(1)}
         >

@@ -35,8 +35,11 @@ function InfoTipModal({ title, message, onClose }: ModalProps) {
         aria-describedby={messageId}
         tabIndex={-1}
         className={styles.card}
-        onKeyDown={({ key }) => {
-          if (key === 'Escape') onClose()
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape') return
+          // Only this layer closes, not the one that the button stands in.
+          event.stopPropagation()
+          onClose()
         }}
       >
         <p id={messageId} className={styles.message}>

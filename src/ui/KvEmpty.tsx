@@ -19,7 +19,13 @@ export function KvEmpty({ locale, image, imageSize = 60, extra, className = '', 
   const title = props.title || t('empty')
   return (
     <div className={`${styles.empty} ${className}`} role="status" aria-label={title}>
-      <img src={image ?? emptyBox} width={imageSize} height={imageSize} alt="" loading="lazy" />
+      <img
+        src={(image ?? emptyBox) || undefined}
+        width={imageSize}
+        height={imageSize}
+        alt=""
+        loading="lazy"
+      />
       <p className={styles.title}>{title}</p>
       {extra != null && <div className={styles.extra}>{extra}</div>}
     </div>
