@@ -8,6 +8,7 @@ import { useUserStore } from '#/core/useUserStore'
 import { toast } from '#/ui/feedback'
 import { KvInput } from '#/ui/KvInput'
 import { KvSpin } from '#/ui/KvSpin'
+import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField } from './AuthLabeledField'
 import {
   authFieldLabelClass,
@@ -50,12 +51,17 @@ export function AuthForgotPasswordForm({
     void navigate(localePath(locale, '/personal/settings'), { replace: true })
   const openLogin = () => useUIStore.getState().showLoginModal({ mode: 'login' })
 
-  const reset = usePasswordReset(locale, () => {
-    toast.success(changing ? t('changeSuccess') : t('success'))
-    if (changing) return backToSettings()
-    if (variant === 'modal') return onSwitchToLogin?.()
-    openLogin()
-    void navigate(localePath(locale, '/community'), { replace: true })
+  const reset = usePasswordReset({
+    locale,
+    // The button stays disabled for a while, and the code is what comes next.
+    onCodeSent: () => document.getElementById(codeId)?.focus(),
+    onDone() {
+      toast.success(changing ? t('changeSuccess') : t('success'))
+      if (changing) return backToSettings()
+      if (variant === 'modal') return onSwitchToLogin?.()
+      openLogin()
+      void navigate(localePath(locale, '/community'), { replace: true })
+    },
   })
 
   const leave = () => {
@@ -83,9 +89,10 @@ export function AuthForgotPasswordForm({
         <hr />
         <i className={reset.step === 2 ? styles.current : ''} />
       </div>
-      <h1 className={styles.title}>
-        {reset.step === 2 ? t('step2Title') : changing ? t('changeTitle') : t('title')}
-      </h1>
+      <AuthFormTitle
+        className={styles.title}
+        text={reset.step === 2 ? t('step2Title') : changing ? t('changeTitle') : t('title')}
+      />
       <p className={`${styles.subtitle} ${authMutedTextClass}`}>
         {reset.step === 2 ? t('step2Subtitle') : t('step1Subtitle')}
       </p>
@@ -112,15 +119,14 @@ export function AuthForgotPasswordForm({
                 className={styles.code}
                 placeholder={t('codePlaceholder')}
                 autoComplete="one-time-code"
-                inputMode="numeric"
                 value={code}
                 onChange={setCode}
               />
               <button
                 type="button"
                 className={styles.getCode}
-                disabled={reset.busy === 'sending' || reset.secondsLeft > 0}
-                onClick={() => reset.requestCode(email)}
+                disabled={reset.sending || reset.secondsLeft > 0}
+                onClick={() => void reset.requestCode(email)}
               >
                 {reset.secondsLeft > 0
                   ? login('resendVerificationIn', { seconds: reset.secondsLeft })
@@ -128,7 +134,7 @@ export function AuthForgotPasswordForm({
               </button>
             </div>
           </div>
-          {submitButton(t('next'), reset.busy === 'verifying', () => reset.checkCode(email, code))}
+          {submitButton(t('next'), reset.verifying, () => void reset.checkCode(email, code))}
         </>
       ) : (
         <>
@@ -139,7 +145,6 @@ export function AuthForgotPasswordForm({
             onChange={setPassword}
             showLabel={login('showPassword')}
             hideLabel={login('hidePassword')}
-            autoComplete="new-password"
           />
           <div className={form.nextField}>
             <PasswordField
@@ -149,11 +154,12 @@ export function AuthForgotPasswordForm({
               onChange={setRepeated}
               showLabel={login('showPassword')}
               hideLabel={login('hidePassword')}
-              autoComplete="new-password"
             />
           </div>
-          {submitButton(t('submit'), reset.busy === 'submitting', () =>
-            reset.setPassword(email, code, password, repeated),
+          {submitButton(
+            t('submit'),
+            reset.submitting,
+            () => void reset.setPassword(email, code, password, repeated),
           )}
           <p className={styles.link}>
             <button type="button" className={authMutedTextClass} onClick={reset.back}>

@@ -4,6 +4,8 @@ import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { toast } from '#/ui/feedback'
 import { KvSpin } from '#/ui/KvSpin'
+import { WhenFirst } from '#/ui/WhenFirst'
+import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
 import {
   authForgotLinkClass,
@@ -89,7 +91,7 @@ export function AuthLoginForm({
 
   return (
     <div>
-      <h1 className={styles.title}>{t('welcomeBack')}</h1>
+      <AuthFormTitle text={t('welcomeBack')} className={styles.title} />
       <AuthLabeledField
         label={t('accountLabel')}
         placeholder={t('accountPlaceholder')}
@@ -158,16 +160,18 @@ export function AuthLoginForm({
         disabled={social.busy}
         onSignIn={(provider) => void social.signIn(provider)}
       />
-      <LoginIssueModal
-        visible={issueOpen}
-        locale={locale}
-        onClose={() => setIssueOpen(false)}
-        onForgotPassword={() => {
-          setIssueOpen(false)
-          if (switchToForgot) switchToForgot()
-          else void navigate(forgotHref)
-        }}
-      />
+      <WhenFirst wanted={issueOpen}>
+        <LoginIssueModal
+          visible={issueOpen}
+          locale={locale}
+          onClose={() => setIssueOpen(false)}
+          onForgotPassword={() => {
+            setIssueOpen(false)
+            if (switchToForgot) switchToForgot()
+            else void navigate(forgotHref)
+          }}
+        />
+      </WhenFirst>
     </div>
   )
 }

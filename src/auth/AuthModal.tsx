@@ -4,6 +4,7 @@ import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { KvModal } from '#/ui/KvModal'
+import { useEscape } from '#/ui/useEscape'
 import { AuthForgotPasswordForm } from './AuthForgotPasswordForm'
 import { LoginLegalFooter, RegisterLegalFooter } from './AuthLegalFooter'
 import { AuthLoginForm, type TypedCredentials } from './AuthLoginForm'
@@ -19,24 +20,33 @@ interface Props {
 /** Signing in, registering and resetting a password without leaving the page. */
 export default function AuthModal({ visible, onClose, locale }: Props) {
   const t = useTexts('login', locale)
+  const reset = useTexts('resetPassword', locale)
   const mode = useUIStore((ui) => ui.loginModalMode)
+  const name = {
+    login: t('welcomeBack'),
+    register: t('createAccount'),
+    'forgot-password': reset('title'),
+  }[mode]
+  useEscape(visible, onClose)
   return (
     <KvModal visible={visible} onClose={onClose} fullscreen>
-      <AuthScreenChrome
-        closeLabel={t('close')}
-        exitFallbackHref={localePath(locale, '/community')}
-        onExit={onClose}
-        legal={
-          mode === 'login' ? (
-            <LoginLegalFooter locale={locale} onLinkClick={onClose} />
-          ) : mode === 'register' ? (
-            <RegisterLegalFooter locale={locale} onLinkClick={onClose} />
-          ) : null
-        }
-      >
-        {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
-        {visible && <Forms onClose={onClose} locale={locale} />}
-      </AuthScreenChrome>
+      <div role="dialog" aria-modal="true" aria-label={name}>
+        <AuthScreenChrome
+          closeLabel={t('close')}
+          exitFallbackHref={localePath(locale, '/community')}
+          onExit={onClose}
+          legal={
+            mode === 'login' ? (
+              <LoginLegalFooter locale={locale} onLinkClick={onClose} />
+            ) : mode === 'register' ? (
+              <RegisterLegalFooter locale={locale} onLinkClick={onClose} />
+            ) : null
+          }
+        >
+          {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
+          {visible && <Forms onClose={onClose} locale={locale} />}
+        </AuthScreenChrome>
+      </div>
     </KvModal>
   )
 }

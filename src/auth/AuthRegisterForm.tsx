@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useTexts } from '#/core/texts'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
 import { KvSpin } from '#/ui/KvSpin'
+import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
 import type { TypedCredentials } from './AuthLoginForm'
 import { authLinkAccentClass, authMutedTextClass, authPrimaryButtonClass } from './authScreen'
@@ -53,7 +54,6 @@ export function AuthRegisterForm({
   const [password, setPassword] = useState(initialPassword)
   const [inviteCode] = useState(() => initialInviteCode ?? readStoredInviteCode())
   const availability = useUsernameAvailability(locale)
-  const submitButton = useRef<HTMLButtonElement>(null)
   const checking = availability.status === 'checking'
 
   const onSignedIn = () => {
@@ -80,7 +80,7 @@ export function AuthRegisterForm({
 
   return (
     <div>
-      <h1 className={styles.title}>{t('createAccount')}</h1>
+      <AuthFormTitle text={t('createAccount')} className={styles.title} />
       <AuthLabeledField
         label={t('username')}
         placeholder={t('setUsernamePlaceholder')}
@@ -89,10 +89,7 @@ export function AuthRegisterForm({
           setUsername(text)
           availability.edit(text)
         }}
-        onBlur={({ relatedTarget }) => {
-          // Registering asks by itself; asking here would disable the button under the finger.
-          if (relatedTarget !== submitButton.current) void availability.check(username)
-        }}
+        onBlur={() => void availability.check(username)}
         autoComplete="username"
         autoCapitalize="none"
         spellCheck={false}
@@ -116,11 +113,12 @@ export function AuthRegisterForm({
         />
       </div>
       <button
-        ref={submitButton}
         type="button"
         className={`${authPrimaryButtonClass} ${styles.nextField}`}
         disabled={registration.submitting || checking}
         aria-busy={registration.submitting}
+        // A press that took the field's focus would start its check, which disables the button.
+        onMouseDown={(event) => event.preventDefault()}
         onClick={() => void registration.submit({ username, password })}
       >
         {registration.submitting ? <KvSpin size={20} /> : t('registerSubmit')}

@@ -24,7 +24,18 @@ export function LoginIssueModal({
   const t = useTexts('login.loginIssue', locale)
   return (
     <KvModal visible={visible} onClose={onClose} maskClosable>
-      <section className={styles.card} role="dialog" aria-modal="true" aria-label={t('title')}>
+      <section
+        className={styles.card}
+        role="dialog"
+        aria-modal="true"
+        aria-label={t('title')}
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape') return
+          // Closes this card and not the sign-in that it stands on.
+          event.stopPropagation()
+          onClose()
+        }}
+      >
         <header className={styles.header}>
           <div>
             <h2 className={styles.title}>{t('title')}</h2>

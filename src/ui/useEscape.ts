@@ -4,8 +4,9 @@ import { useEffect } from 'react'
 export function useEscape(open: boolean, onClose: () => void) {
   useEffect(() => {
     if (!open) return
-    const onKeyDown = ({ key }: KeyboardEvent) => {
-      if (key === 'Escape') onClose()
+    const onKeyDown = ({ key, isComposing }: KeyboardEvent) => {
+      // While text is being composed, the key only gives up the composition.
+      if (key === 'Escape' && !isComposing) onClose()
     }
     window.addEventListener('keydown', onKeyDown)
     return () => window.removeEventListener('keydown', onKeyDown)
