@@ -4,7 +4,6 @@ import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { KvModal } from '#/ui/KvModal'
-import { useEscape } from '#/ui/useEscape'
 import { AuthForgotPasswordForm } from './AuthForgotPasswordForm'
 import { LoginLegalFooter, RegisterLegalFooter } from './AuthLegalFooter'
 import { AuthLoginForm, type TypedCredentials } from './AuthLoginForm'
@@ -27,7 +26,6 @@ export default function AuthModal({ visible, onClose, locale }: Props) {
     register: t('createAccount'),
     'forgot-password': reset('title'),
   }[mode]
-  useEscape(visible, onClose)
   return (
     <KvModal visible={visible} onClose={onClose} fullscreen>
       <div role="dialog" aria-modal="true" aria-label={name}>

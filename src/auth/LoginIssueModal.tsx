@@ -2,6 +2,7 @@ import { UserRoundX } from 'lucide-react'
 import { settings } from '#/core/settings'
 import { useTexts } from '#/core/texts'
 import { KvModal } from '#/ui/KvModal'
+import { useEscape } from '#/ui/useEscape'
 import { authLinkAccentClass, authPrimaryButtonClass } from './authScreen'
 import styles from './LoginIssueModal.module.css'
 
@@ -22,20 +23,10 @@ export function LoginIssueModal({
   telegramHandle = settings.supportChatHandle,
 }: Props) {
   const t = useTexts('login.loginIssue', locale)
+  useEscape(visible, onClose)
   return (
     <KvModal visible={visible} onClose={onClose} maskClosable>
-      <section
-        className={styles.card}
-        role="dialog"
-        aria-modal="true"
-        aria-label={t('title')}
-        onKeyDown={(event) => {
-          if (event.key !== 'Escape') return
-          // Closes this card and not the sign-in that it stands on.
-          event.stopPropagation()
-          onClose()
-        }}
-      >
+      <section className={styles.card} role="dialog" aria-modal="true" aria-label={t('title')}>
         <header className={styles.header}>
           <div>
             <h2 className={styles.title}>{t('title')}</h2>

@@ -36,7 +36,7 @@ export default function OAuthCallbackPage() {
       goTo(next)
     }
 
-    void signIn()
+    signIn().catch(() => fail(t('operationFailed')))
     return () => left.abort()
   }, [locale, navigate, t])
 

@@ -18,7 +18,6 @@ import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
 import { PageTrackers } from './PageTrackers'
-import { SessionModals } from './SessionModals'
 import { AppSidebar } from './sidebar/AppSidebar'
 import styles from './FullFrame.module.css'
 
@@ -78,7 +77,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
             </div>
           </main>
           <MobileBottomTabBar />
-          <SessionModals />
           <IncompatibleBrowserPrompt />
           <GuestDownloadPopup />
           <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>

@@ -12,6 +12,7 @@ beforeEach(() => {
   askedForUser.mockClear()
   answer({ 'GET /users/me': askedForUser })
   useUserStore.getState().setAuth({ id: 7 }, 'token')
+  useUIStore.getState().hideLoginModal()
 })
 
 const open = (address: string) =>
@@ -29,6 +30,14 @@ test('the session is not read again on the way from signing in to the ordinary f
   expect(screen.getByRole('main')).toBeTruthy()
   expect(askedForUser).toHaveBeenCalledOnce()
   expect(localStorage.getItem('locale')).toBe('jp')
+})
+
+test('what is typed to sign in stays while the page below changes with its frame', async () => {
+  const { router } = open('/en/auth/forgot-password')
+  act(() => useUIStore.getState().showLoginModal())
+  fireEvent.change(await screen.findByLabelText('Account'), { target: { value: 'ann' } })
+  await act(() => router.navigate('/en/community'))
+  expect(screen.getByLabelText<HTMLInputElement>('Account').value).toBe('ann')
 })
 
 test('a screen keeps its state behind an open media viewer', () => {

@@ -9,6 +9,7 @@ import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ActivityStatusLoader } from './ActivityStatusLoader'
 import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
+import { SessionModals } from './SessionModals'
 import { SessionSync } from './SessionSync'
 import { useDesktopFlag, usePageLanguage, useWindowAtTop } from './useFrameEffects'
 
@@ -17,8 +18,8 @@ const NativeShellEffects = lazy(() => import('./native/NativeShellEffects'))
 ensureInSiteHistoryTracking()
 
 /**
- * Surrounds every page below a locale and stays while people move between them. What stands first
- * here keeps running when they come from signing in, which has a frame of its own.
+ * Surrounds every page below a locale and stays while people move between them. What stands beside
+ * the frame keeps running when they come from signing in, which has a frame of its own.
  */
 export function LocaleAppFrame({ children }: { children: ReactNode }) {
   const { pathname } = useLocation()
@@ -35,6 +36,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       <ActivityStatusLoader />
       <GroupChatSocketBridge />
       <Frame>{children}</Frame>
+      <SessionModals />
     </>
   )
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { DocumentTitleSync } from './DocumentTitleSync'
 import { PageTrackers } from './PageTrackers'
-import { SessionModals } from './SessionModals'
 import styles from './ReducedFrame.module.css'
 
 /** For signing in and for the download page: nothing around the page that leads away from it. */
@@ -11,7 +10,6 @@ export function ReducedFrame({ children }: { children: ReactNode }) {
       <DocumentTitleSync />
       <PageTrackers />
       <div className={styles.page}>{children}</div>
-      <SessionModals />
     </>
   )
 }

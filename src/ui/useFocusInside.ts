@@ -20,17 +20,26 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   ;(event.shiftKey ? last : first)?.focus()
 }
 
+/** The focus of late: a button that is disabled while it sends something has lost it already. */
+let lastFocused: EventTarget | null = null
+if (typeof document !== 'undefined') {
+  document.addEventListener('focusin', ({ target }) => {
+    lastFocused = target
+  })
+}
+
 /**
  * For any layer that covers the page: while it is open the keyboard stays in it, and afterwards
  * goes back to where it was. Spread the result over the layer's element.
  */
 export function useFocusInside<E extends HTMLElement = HTMLDivElement>(open: boolean) {
   const ref = useRef<E>(null)
-  const before = useRef<Element>(null)
+  const before = useRef<EventTarget>(null)
 
   // Earlier than any `autoFocus` in the content.
   useInsertionEffect(() => {
-    if (open) before.current = document.activeElement
+    const { activeElement, body } = document
+    if (open) before.current = activeElement === body ? lastFocused : activeElement
   }, [open])
 
   useEffect(() => {
