@@ -89,7 +89,9 @@ export function AuthRegisterForm({
           setUsername(text)
           availability.edit(text)
         }}
-        onBlur={() => void availability.check(username)}
+        onBlur={() => {
+          if (!registration.submitting) void availability.check(username)
+        }}
         autoComplete="username"
         autoCapitalize="none"
         spellCheck={false}
