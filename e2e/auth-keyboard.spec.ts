@@ -2,8 +2,6 @@ import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './test'
 
 test.use({ viewport: { width: 1280, height: 800 } })
-// A hundred keys, one after the other.
-test.describe.configure({ timeout: 60_000 })
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
