@@ -17,7 +17,7 @@ const dance = {
   label: t(
     'Movement to copy | यह चाल लें | 真似する動き | Movimento para copiar | Movimento a copiar | 参考动作视频 | 參考動作影片',
   ),
-  fileTypes: ['mp4', 'webm', 'mov'],
+  fileTypes: ['mp4'],
   maxSizeMb: 50,
 }
 

@@ -76,7 +76,7 @@ export const videoTools: ToolDefinition[] = [
         type: 'audio',
         label: t('Voice | आवाज़ | 声 | Voz | Voz | 声音 | 聲音'),
         required: true,
-        fileTypes: ['mp3', 'wav', 'm4a', 'ogg'],
+        fileTypes: ['mp3', 'wav', 'ogg'],
         maxSizeMb: 10,
       },
     ],

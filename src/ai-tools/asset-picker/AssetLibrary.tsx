@@ -46,7 +46,10 @@ export function AssetLibrary({ picker, locale, disabled }: Props) {
         <SlidingTabBar
           tabs={tabs}
           activeKey={tab}
-          onChange={(id) => picker.chooseTab(id as AssetTab)}
+          onChange={(id) => {
+            picker.chooseTab(id as AssetTab)
+            grid.current?.scrollTo({ top: 0 })
+          }}
           navClassName={styles.tabs}
         />
       </div>

@@ -3,7 +3,7 @@ import { useId } from 'react'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
 import type { FileRecord } from '#/data/files/fileTypes'
-import FileUpload from '#/ui/FileUpload'
+import FileUpload, { matchesAccept } from '#/ui/FileUpload'
 import { KvButton } from '#/ui/KvButton'
 import { AssetAspectRatioWarning } from './AssetAspectRatioWarning'
 import { AssetLibrary } from './AssetLibrary'
@@ -37,6 +37,9 @@ export function AssetPickerSheet({ onGone, ...props }: Props) {
   const picker = useAssetPicker({ ...props, currentLocale }, isLibrary, kind)
   const question = useAspectRatioQuestion(open, first)
   const maxSizeMb = props.maxSizeMb ?? defaultMaxSizeMb(mediaTypes)
+  const accept = mediaTypes.flatMap((type) => accepted[type]).join(',')
+  const isAccepted = (file: File) =>
+    matchesAccept(file, accept) && file.size <= maxSizeMb * 1024 * 1024
 
   const busy = picker.chosen.find(({ processingStatus }) => processingStatus)
   const confirmText = busy
@@ -61,7 +64,7 @@ export function AssetPickerSheet({ onGone, ...props }: Props) {
       <FileUpload<FileRecord>
         className={`${styles.upload} ${isLibrary ? '' : styles.only}`}
         ariaLabel={t('uploadLocalAsset')}
-        accept={mediaTypes.flatMap((type) => accepted[type]).join(',')}
+        accept={accept}
         maxSizeMb={maxSizeMb}
         disabled={disabled}
         allowConcurrentUpload={isLibrary}
@@ -74,7 +77,9 @@ export function AssetPickerSheet({ onGone, ...props }: Props) {
             picker.sayFull()
             return false
           }
-          return question.mayUpload(files)
+          // Whatever the control refuses anyway needs no question about its shape.
+          const [file] = files
+          return (file && !isAccepted(file)) || question.mayUpload(files)
         }}
         onUploadStart={picker.startUpload}
         onUploadSuccess={picker.endUpload}

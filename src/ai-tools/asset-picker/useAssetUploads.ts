@@ -39,9 +39,9 @@ export function useAssetUploads(open: boolean, kind: AssetKind) {
 
     change: (change: (tiles: AssetPickerItem[]) => AssetPickerItem[]) => setTiles(change),
 
-    /** Together with what was uploaded before. */
+    /** Together with what was uploaded before. Only that list decides on a file that has no id. */
     before: (earlier: AssetPickerItem[]) => [
-      ...tiles,
+      ...tiles.filter((tile) => tile.fileId || !earlier.some((other) => isSameAsset(other, tile))),
       ...earlier.filter((tile) => !tiles.some((other) => isSameAsset(other, tile))),
     ],
   }

@@ -33,7 +33,7 @@ export function PoseVariantTabs({ tool, wantedId, isLoading }: Props) {
     )
   }
   return (
-    <div className={isBusy ? styles.busy : ''} inert={isBusy}>
+    <div className={`${styles.tabs} ${isBusy ? styles.busy : ''}`} aria-busy={isBusy}>
       <SlidingTabBar
         tabs={tabs}
         activeKey={family?.video === wantedId ? 'video' : family ? 'image' : variantOf(tool)}

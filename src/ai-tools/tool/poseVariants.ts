@@ -23,24 +23,27 @@ export const variantOf = ({ name, outputMimeType }: AiTool): Variant =>
     ? 'video'
     : 'image'
 
+const familyOf = (tools: AiTool[]): Family =>
+  Object.fromEntries(tools.map((tool) => [variantOf(tool), normalizeIdText(tool.id)]))
+
 /** The ids of a pose tool and its sibling; null until they are known. */
-export function usePoseFamily(tool: AiTool | null): Family | null {
+export function usePoseFamily(tool: AiTool): Family | null {
   const [family, setFamily] = useState<{ of: AiTool; ids: Family } | null>(null)
-  const categoryID = tool && isPoseTool(tool) ? normalizeIdText(tool.categoryID) : ''
+  const categoryID = normalizeIdText(tool.categoryID)
 
   useEffect(() => {
-    if (!tool || !categoryID) return
+    if (!categoryID) return
     let isCurrent = true
     void getAiTools({ page: 1, size: 100, categoryID }).then(({ success, data }) => {
       if (!isCurrent) return
       const siblings = success ? activeTools(data).filter(isPoseTool) : []
-      const ids = [...siblings, tool].map((one) => [variantOf(one), normalizeIdText(one.id)])
-      setFamily({ of: tool, ids: Object.fromEntries(ids) as Family })
+      setFamily({ of: tool, ids: familyOf([...siblings, tool]) })
     })
     return () => {
       isCurrent = false
     }
   }, [tool, categoryID])
 
-  return family && family.of === tool ? family.ids : null
+  if (!categoryID) return familyOf([tool])
+  return family?.of === tool ? family.ids : null
 }

@@ -1,0 +1,53 @@
+import { expect, test } from './test'
+
+const id = (place: string) => `19000000000000000${place}`
+const tool = (place: string) => `/en/creation/tools/ai-tool?id=${id(place)}`
+
+test('a tool in two forms: nothing starts until the chosen one is there', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto(tool('23'))
+  const card = (name: string) => page.getByRole('heading', { name, level: 2 })
+  const generate = page.getByRole('button', { name: /^Generat/ })
+  await expect(card('Strike a pose')).toBeVisible()
+
+  backend.fail(`GET /ai-tools/${id('24')}`, 500, 'The dancers are asleep', { times: 1 })
+  await page.getByRole('tab', { name: '视频生成' }).click()
+  await expect(page.getByText('The dancers are asleep')).toBeVisible()
+  await expect(generate).toBeDisabled()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(card('Dance for me')).toBeVisible()
+  await expect(generate).toBeEnabled()
+
+  await generate.click()
+  const missing = 'Please complete required fields: Your photo、Movement to copy'
+  await expect(page.getByText(missing)).toBeVisible()
+  expect(backend.received('POST /ai-generations')).toEqual([])
+})
+
+test('an earlier generation fills the form and goes along with the new one', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto(tool('01'))
+  const generate = page.getByRole('button', { name: /^Generate/ })
+  await page.getByLabel('Prompt').fill('A lighthouse')
+  await page.getByRole('button', { name: '16:9' }).click()
+  const created = page.waitForResponse(/\/ai-generations$/)
+  await generate.click()
+  const { data } = (await (await created).json()) as { data: { id: string } }
+
+  // The tool may come later than what it was used for.
+  backend.delay(`GET /ai-tools/${id('01')}`, 500)
+  await page.goto(`${tool('01')}&generationID=${data.id}`)
+  await expect(page.getByLabel('Prompt')).toHaveValue('A lighthouse')
+  await generate.click()
+  await expect(page).toHaveURL(/creation\/tasks/)
+  const [first, second] = backend.received('POST /ai-generations').map(({ body }) => body)
+  expect(second).toEqual({ ...(first as object), templateID: data.id })
+})
