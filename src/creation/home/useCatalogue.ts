@@ -45,7 +45,7 @@ function storedList<T>({ storageKey }: Catalogue<T>): T[] | undefined {
   return list?.length ? list : undefined
 }
 
-export interface LoadOptions {
+interface LoadOptions {
   /** Past both copies, to the backend. */
   force?: boolean
   signal?: AbortSignal
