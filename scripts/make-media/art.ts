@@ -135,11 +135,11 @@ const play = (name: string, back: Art['back'], more: Partial<Art> = {}) => ({
 /** The big cards of the creation home, under backend/media/plays/: words stand at their lower left. */
 // prettier-ignore
 export const playArt: { name: string; art: Art }[] = [
-  play('one_stop', ['forest', 6, 'violet', [0.8, 1, 1, 0]], { person: faces[2]?.[2] }),
+  play('one_stop', ['dunes', 16, 'gold', [0.4, 0, 0, 0.5]], { person: faces[11]?.[2] }),
   play('text_to_image', ['planet', 19, 'violet', [0.85, 0, 0, 0.6]]),
-  play('text_to_video', ['ocean', 9, 'ember', [0.7, 0.06, 0, 1]]),
-  play('looks', ['silk', 12, 'candy', [1, 0.3, 0, 0]], { person: faces[7]?.[2] }),
-  play('pose', ['city', 20, 'candy', [0.6, 0.1, 0.5, 0]], { person: faces[23]?.[2] }),
+  play('text_to_video', ['underwater', 13, 'sea', [4, 1, 1, 1]]),
+  play('looks', ['silk', 37, 'lagoon', [0, 0.1, 0, 0]], { person: faces[39]?.[2] }),
+  play('pose', ['city', 26, 'neon', [0.6, 0.1, 0.5, 0]], { person: faces[35]?.[2] }),
   play('talking', ['mountains', 12, 'rose', [0, 0, 0, 0.9]], { person: faces[26]?.[2] }),
   play('room', ['room', 3, 'dusk', [0, 0, 0, 0]]),
   play('ai_comic_scripts', ['ribbons', 15, 'brand', [-0.6, 1.7]], { things: [{ what: 'clapper', x: 0.4, y: -0.06, size: 0.8, turn: 0.35, tilt: 0.15 }] }),

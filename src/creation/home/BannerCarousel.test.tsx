@@ -68,6 +68,19 @@ test('slides turn by themselves, a full time after the last touch', async () => 
   expect(active()).toBe('第 1 张')
 })
 
+test('the slide that the keyboard is on stays', async () => {
+  await open()
+  const slide = screen.getByRole('button', { name: /Slide 0/ })
+  act(() => slide.focus())
+  wait(20_000)
+  expect(active()).toBe('第 1 张')
+  fireEvent.keyDown(slide, { key: ' ' })
+  expect(onSlideClick).toHaveBeenLastCalledWith(expect.objectContaining({ id: 's0' }), 0)
+  act(() => slide.blur())
+  wait(5000)
+  expect(active()).toBe('第 2 张')
+})
+
 test.each([
   [-48, '第 2 张', 0],
   [48, '第 6 张', 0],

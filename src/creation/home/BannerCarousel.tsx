@@ -70,6 +70,7 @@ export function BannerCarousel({
         ref={frame}
         className={`${styles.frame} ${heightClassName ?? styles.ownSize} ${containerClassName}`}
         style={heightClassName ? undefined : { aspectRatio: shapes[slides[active]!.backgroundSrc] }}
+        {...turns.keyboard}
         {...turns.swipe}
       >
         <div className={styles.track} style={shift}>
@@ -84,8 +85,10 @@ export function BannerCarousel({
                 onClick: () => {
                   if (!turns.takeSwipe()) onSlideClick(slide, place)
                 },
-                onKeyDown: ({ key }) => {
-                  if (key === 'Enter') onSlideClick(slide, place)
+                onKeyDown: (event) => {
+                  if (event.key !== 'Enter' && event.key !== ' ') return
+                  event.preventDefault()
+                  onSlideClick(slide, place)
                 },
               })}
             >

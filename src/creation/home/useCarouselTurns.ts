@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type PointerEvent } from 'react'
+import { useEffect, useRef, useState, type MouseEvent, type PointerEvent } from 'react'
 
 /** Beyond this many px a press is a swipe and no longer a click. */
 const CLICK_SLACK_PX = 6
@@ -21,14 +21,15 @@ export function useCarouselTurns({ count, intervalMs, canSwipe }: Options) {
   const [dragBy, setDragBy] = useState<number | null>(null)
   const swiped = useRef(false)
 
-  const isDragging = dragBy !== null
+  const [isHeld, hold] = useState(false)
+  const rests = isHeld || dragBy !== null
   const [picks, setPicks] = useState(0)
   useEffect(() => {
-    if (count < 2 || intervalMs <= 0 || isDragging) return
+    if (count < 2 || intervalMs <= 0 || rests) return
     const timer = setInterval(() => setPlace((now) => (now + 1) % count), intervalMs)
     return () => clearInterval(timer)
     // A slide that was picked by hand gets its full time.
-  }, [count, intervalMs, isDragging, picks])
+  }, [count, intervalMs, rests, picks])
 
   const drop = ({ pointerId }: PointerEvent) => {
     if (press.current?.pointer !== pointerId) return
@@ -41,6 +42,13 @@ export function useCarouselTurns({ count, intervalMs, canSwipe }: Options) {
   return {
     place,
     dragBy,
+    /** For as long as the keyboard is on a slide, which must not leave under it. */
+    keyboard: {
+      onFocus: () => hold(true),
+      onBlur: () => hold(false),
+      // A press gives no focus: what follows it turns on.
+      onMouseDown: (event: MouseEvent) => event.preventDefault(),
+    },
     pick(next: number) {
       setPlace(next)
       setPicks((made) => made + 1)

@@ -28,17 +28,24 @@ export const templateCatalogue: Catalogue<AiToolCategory> = {
   request: (options) => getAiToolCategories(true, 20, options),
 }
 
+/** The records of a list, whoever wrote it; nothing for anything else. */
+const readList = <T>(data: unknown): T[] | undefined =>
+  Array.isArray(data) ? (data as (T | null)[]).filter((record) => record !== null) : undefined
+
 /** What an earlier document of this session has loaded. */
 function storedList<T>({ storageKey }: Catalogue<T>): T[] | undefined {
   const stored = safeSession.getJson(storageKey) as { savedAt?: unknown; data?: unknown } | null
   if (!stored) return undefined
   const age = Date.now() - Number(stored.savedAt || -Infinity)
-  if (!(age <= VALID_MS)) safeSession.remove(storageKey)
-  else if (Array.isArray(stored.data) && stored.data.length) return stored.data as T[]
-  return undefined
+  if (!(age <= VALID_MS)) {
+    safeSession.remove(storageKey)
+    return undefined
+  }
+  const list = readList<T>(stored.data)
+  return list?.length ? list : undefined
 }
 
-export interface LoadOptions {
+interface LoadOptions {
   /** Past both copies, to the backend. */
   force?: boolean
   signal?: AbortSignal
@@ -55,9 +62,10 @@ export function useCatalogue<T>(catalogue: Catalogue<T>) {
       else catalogue.memory ??= storedList(catalogue)
       if (force || !catalogue.memory) {
         setLoading(true)
-        const { success, data } = await catalogue.request({ signal })
+        const answer = await catalogue.request({ signal })
         if (signal?.aborted) return
-        if (success && Array.isArray(data)) {
+        const data = answer.success ? readList<T>(answer.data) : undefined
+        if (data) {
           catalogue.memory = data
           safeSession.setJson(catalogue.storageKey, { savedAt: Date.now(), data })
           setList(data)

@@ -27,8 +27,10 @@ import styles from './OneStopToolPage.module.css'
 
 const OneStopStylePickerModal = lazy(() => import('./OneStopStylePickerModal'))
 
+/** The shape of the preview beside it; the least height is for browsers without `aspect-ratio`. */
 const photoBox = {
   height: 'auto',
+  minHeight: 125,
   maxHeight: 'min(400px, 36vh)',
   border: '1px solid rgba(255, 255, 255, 0.1)',
   borderRadius: 16,

@@ -7,7 +7,7 @@ import { activeTools } from '#/data/ai-tools/toolReaders'
 import type { AiTool, AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
 
-export type OutputType = 'image' | 'video'
+type OutputType = 'image' | 'video'
 
 export const ALL = 'all'
 const PAGE = 20

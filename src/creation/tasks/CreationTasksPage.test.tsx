@@ -109,6 +109,13 @@ test('pages go on behind what has been added and deleted', async () => {
   expect(new Set(titles()).size).toBe(44)
 })
 
+test('an answer without a count shows its jobs all the same', async () => {
+  const { backend } = open()
+  backend.mockImplementation(() => Promise.resolve(json({ success: true, data: jobs.slice(0, 2) })))
+  await tick()
+  expect(titles()).toHaveLength(2)
+})
+
 test('a failed job costs nothing, and is charged again when it starts again', async () => {
   jobs = [{ ...job(50, 'failed'), errorMessage: 'Too busy' }]
   const { backend } = open('/en/creation/tasks?tab=processing')

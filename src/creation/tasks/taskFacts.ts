@@ -1,3 +1,4 @@
+import { formatShortDateTime } from '#/core/formatShortDateTime'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { toolListText } from '#/data/ai-tools/toolReaders'
 import { normalizeAiGenerationResultData, writesText } from '#/data/generations/generationResults'
@@ -37,21 +38,16 @@ export function taskThumbnail(task: AiGeneration): string {
   )
 }
 
-const time = new Intl.DateTimeFormat('zh-CN', {
-  year: 'numeric',
-  month: '2-digit',
-  day: '2-digit',
-  hour: '2-digit',
-  minute: '2-digit',
-  second: '2-digit',
-  hourCycle: 'h23',
-})
-
-/** "2025/03/07 09:05:00" in local time; a text that is no time as it stands. */
+/**
+ * "2025/03/07 09:05:00" in local time; a text that is no time as it stands. Not by `Intl`, whose
+ * first use costs a phone half a second.
+ */
 export function formatTaskTime(createdAt: string | undefined): string {
   if (!createdAt) return '--'
-  const date = new Date(createdAt)
-  return Number.isNaN(date.getTime()) ? createdAt : time.format(date)
+  const seconds = new Date(createdAt).getSeconds()
+  if (Number.isNaN(seconds)) return createdAt
+  const minutes = formatShortDateTime(createdAt).replace(/-/g, '/')
+  return `${minutes}:${String(seconds).padStart(2, '0')}`
 }
 
 /** Of a job that writes or reads aloud: what about. */

@@ -37,7 +37,7 @@ export function useTaskLists() {
     const all = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(taskId(task)))
-    const pagination = { ...answer.meta.pagination }
+    const pagination = { ...answer.meta?.pagination }
     pagination.total = (pagination.total ?? 0) - (all.length - data.length)
     return { ...answer, data, meta: { ...answer.meta, pagination } }
   }, [])
