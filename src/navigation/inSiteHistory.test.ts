@@ -31,6 +31,7 @@ test.each([
   [{ referrer: 'no address' }, false],
   [{ referrer: `${window.location.origin}/en` }, true],
   [{ index: 0, referrer: `${window.location.origin}/en` }, true],
+  [{ index: 0, referrer: window.location.href }, false],
   [{ index: 0 }, false],
   [{ index: 2 }, true],
 ])('a page opened with %o can go back: %s', async (opened, expected) => {

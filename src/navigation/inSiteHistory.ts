@@ -22,8 +22,11 @@ function navigationIndex(): number | undefined {
 }
 
 function cameFromThisSite(): boolean {
+  const { href, hash, origin } = window.location
   try {
-    return new URL(document.referrer).origin === window.location.origin
+    // A reload by script names the page itself: that is no step to go back.
+    const isReload = document.referrer === href.slice(0, href.length - hash.length)
+    return !isReload && new URL(document.referrer).origin === origin
   } catch {
     return false
   }
