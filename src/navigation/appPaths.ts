@@ -1,8 +1,8 @@
 import { localePath } from '#/core/locale'
 
 /**
- * Home in a language. "/en" leads there as well, but stands outside the frame: from a screen, all
- * around it would vanish and be built anew.
+ * Home in a language. "/en" leads there as well, but by way of an empty page, and from home itself
+ * it would leave a step back to the same place.
  */
 export const homePath = (locale: string) => localePath(locale, '/creation')
 

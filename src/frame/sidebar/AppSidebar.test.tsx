@@ -36,6 +36,7 @@ test('the lists of the backend stand in their order, and a scope that is neither
   const fetch = answer({
     'GET /categories': [
       entry({ id: 1, sortWeight: 5, description: 'third' }),
+      null,
       entry({ id: 2, sortWeight: 1, description: 'first' }),
       entry({ id: 3, sortWeight: 3, description: 'second' }),
       entry({ id: 4, scope: 'other', description: 'nowhere' }),
@@ -89,7 +90,7 @@ test.each<[Partial<CategoryEntry>, object]>([
   [{ description: '{"en":"A","jp":"C"}' }, { label: 'C' }],
   [{ description: '{"hi":"D"}' }, { label: 'D' }],
   [{ description: '{}' }, { label: '12' }],
-  [{ description: '' }, { label: '12' }],
+  [{ description: null }, { label: '12' }],
   [{ description: '2024' }, { label: '2024' }],
 ])('the entry %o becomes %o', (fields, row) => {
   expect(mapCategoryEntryToSidebarRow(entry(fields), 'jp')).toMatchObject(row)

@@ -10,7 +10,7 @@ import { AdSlotEnum } from '#/data/ads/adSlotEnum'
 import { useAdVisible } from '#/data/ads/useAdVisible'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { AppNavLink } from '#/navigation/AppNavLink'
-import { getPathnameFromAppHref, getSearchFromAppHref } from '#/navigation/appPaths'
+import { getPathnameFromAppHref, getSearchFromAppHref, homePath } from '#/navigation/appPaths'
 import { getNavigationList, reportNavItemClick } from '#/navigation/navigationList'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import { KvSpin } from '#/ui/KvSpin'
@@ -41,7 +41,7 @@ export function AppSidebar() {
 
   return (
     <aside className={`pc-sidebar ${styles.sidebar} ${isOpen ? '' : styles.folded}`}>
-      <AppNavLink className={styles.logo} href={localePath(locale, '')}>
+      <AppNavLink className={styles.logo} href={homePath(locale)}>
         {isOpen ? (
           <img src="/logo_title@2x.webp" alt="AI Lunaro" width={142} height={42} />
         ) : (

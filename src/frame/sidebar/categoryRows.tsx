@@ -14,7 +14,7 @@ export interface CategoryEntry {
   targetId: number | string
   targetUrl?: string
   /** The label, or labels by locale as the text of a JSON object. */
-  description?: string
+  description?: string | null
 }
 
 export interface CategoryRow {
@@ -26,7 +26,8 @@ export interface CategoryRow {
   trackAdsClick?: boolean
 }
 
-function labelsOf({ description = '' }: CategoryEntry): Record<string, string> | string {
+function labelsOf({ description }: CategoryEntry): Record<string, string> | string {
+  if (!description) return ''
   try {
     const parsed: unknown = JSON.parse(description)
     if (typeof parsed === 'object' && parsed) return parsed as Record<string, string>

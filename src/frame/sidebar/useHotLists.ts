@@ -17,7 +17,7 @@ export function useHotLists(locale: string) {
       const answer = await get<CategoryEntry[]>(LISTS, undefined, { signal: abort.signal })
       if (abort.signal.aborted) return
       if (answer.success && Array.isArray(answer.data)) {
-        setEntries([...answer.data].sort((a, b) => a.sortWeight - b.sortWeight))
+        setEntries(answer.data.filter(Boolean).sort((a, b) => a.sortWeight - b.sortWeight))
       }
       setLoading(false)
     }
