@@ -14,6 +14,9 @@ export function useLocale(): Locale {
   return isValidLocale(locale) ? locale : 'en'
 }
 
+/** The language tag that browsers and screen readers know: Japanese is "jp" only here. */
+export const languageTag = (locale: Locale) => (locale === 'jp' ? 'ja' : locale)
+
 /** `localePath('en', '/creation/tools')` is "/en/creation/tools". */
 export const localePath = (locale: string, path: string) => `/${locale}${path}`
 

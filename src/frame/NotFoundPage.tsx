@@ -1,5 +1,5 @@
 import { useLocation, useNavigate } from 'react-router'
-import { isValidLocale, localePath, type Locale } from '#/core/locale'
+import { isValidLocale, languageTag, localePath, type Locale } from '#/core/locale'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import styles from './NotFoundPage.module.css'
 
@@ -48,7 +48,7 @@ export function NotFoundPage() {
   }
 
   return (
-    <main className={styles.page}>
+    <main className={styles.page} lang={languageTag(locale)}>
       <p className={styles.code} aria-hidden>
         404
       </p>

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { LOCALE_STORAGE_KEY } from '#/core/locale'
+import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
 
@@ -10,10 +10,10 @@ function scrollWindowToTop() {
 }
 
 /** The next visit to "/" leads to the language last seen; screen readers and fonts go by the page's. */
-export function usePageLanguage(locale: string) {
+export function usePageLanguage(locale: Locale) {
   useEffect(() => {
     safeLocal.set(LOCALE_STORAGE_KEY, locale)
-    document.documentElement.lang = locale === 'jp' ? 'ja' : locale
+    document.documentElement.lang = languageTag(locale)
   }, [locale])
 }
 

@@ -5,8 +5,8 @@ import { useAndroidBottomInset } from './useAndroidBottomInset'
 
 /** What adapts the app to the phone shell; a browser never loads it. */
 export default function NativeShellEffects() {
-  useAndroidBackButton()
   useAndroidBottomInset()
+  useAndroidBackButton()
   useEffect(() => void configureNativeStatusBar(), [])
   return null
 }
