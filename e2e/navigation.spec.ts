@@ -75,8 +75,12 @@ test.describe('the desktop sidebar', () => {
     })
     await page.goto('/en/community')
     await expect(page.getByRole('heading', { name: 'Hot Templates' })).toBeVisible()
-    await page.getByRole('link', { name: 'AI Lunaro' }).click()
+    const logo = page.getByRole('link', { name: 'AI Lunaro' })
+    await logo.click()
     await expect(page).toHaveURL('/en/creation')
+    await logo.click()
+    await page.goBack()
+    await expect(page).toHaveURL('/en/community')
     expect(listsRead).toHaveLength(1)
 
     await page.getByRole('button', { name: 'Sidebar' }).click()
@@ -119,6 +123,69 @@ test('an unknown address says so in its language and leads back', async ({ page 
   // An unknown language alone leads home.
   await page.goto('/fr?x=1')
   await expect(page).toHaveURL('/zh-hans/creation?x=1')
+})
+
+test('an address that cannot be read is an unknown one', async ({ page }) => {
+  await page.goto('/en/creation/%E0%A4%A?x=%')
+  await expect(page.getByRole('heading', { name: 'Page Not Found' })).toBeVisible()
+})
+
+test.describe('where storage is refused', () => {
+  test.use({ firstVisit: true, viewport: phone })
+
+  test('the first visit goes its way', async ({ page }) => {
+    await page.addInitScript(() => {
+      for (const storage of ['localStorage', 'sessionStorage']) {
+        Object.defineProperty(window, storage, {
+          get: () => {
+            throw new DOMException('Refused', 'SecurityError')
+          },
+        })
+      }
+    })
+    await page.goto('/')
+    await expect(page).toHaveURL('/en/creation')
+    await expect(page.getByRole('status', { name: 'Welcome' })).toBeHidden()
+    await page.getByRole('link', { name: 'Explore' }).click()
+    await expect(page).toHaveURL('/en/community')
+  })
+})
+
+test.describe('on a bad line', () => {
+  test.use({ viewport: phone, expectedErrors: [/dynamically imported module/] })
+
+  test('a tap before the script is there is answered at once and not lost', async ({ page }) => {
+    let arrive = () => {}
+    const line = new Promise<void>((resolve) => (arrive = resolve))
+    await page.route('**/assets/*.js', (route) => line.then(() => route.continue()))
+    await page.goto('/en/creation', { waitUntil: 'commit' })
+    await page.getByRole('link', { name: 'Explore' }).click()
+    await expect(page.locator('[aria-current]')).toHaveText('Explore')
+    arrive()
+    await expect(page).toHaveURL('/en/community')
+    await expect(page.locator('[aria-current]')).toHaveText('Explore')
+  })
+
+  for (const meanwhile of ['waits', 'goes elsewhere']) {
+    test(`a screen whose code did not come is there once the line is back, for who ${meanwhile}`, async ({
+      page,
+      context,
+    }) => {
+      const tap = (name: string) => page.getByRole('link', { name }).click()
+      const failure = page.getByRole('alert')
+      await page.goto('/en/works-wall')
+      await context.setOffline(true)
+      await tap('Create')
+      await expect(failure).toBeVisible()
+      if (meanwhile === 'goes elsewhere') {
+        await tap('Works Wall')
+        await expect(failure).toBeHidden()
+      }
+      await context.setOffline(false)
+      if (meanwhile === 'goes elsewhere') await tap('Create')
+      await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
+    })
+  }
 })
 
 test.describe('after a release', () => {

@@ -3,9 +3,10 @@ import { createBrowserRouter, matchRoutes, RouterProvider } from 'react-router'
 import { ensureNativeDomainRoutingReady } from '#/core/domainRouting'
 import { safeLocal } from '#/core/safeStorage'
 import { SIGN_IN_LEFTOVERS } from '#/core/useUserStore'
+import { watchForMissingCode } from '#/frame/missingCode'
 import { setScreenPrefetch } from '#/navigation/screenPrefetch'
 import { routes } from './routes'
-import { loadFirstScreen, prefetchScreenCode, reloadAfterRelease } from './screenCode'
+import { loadFirstScreen, prefetchScreenCode } from './screenCode'
 import './styles/global.css'
 
 // Inside the phone shell every request waits for a backend origin, so the search starts first.
@@ -14,7 +15,7 @@ void ensureNativeDomainRoutingReady()
 // A sign-in popup whose page had gone may have left its token here.
 safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
 
-reloadAfterRelease()
+watchForMissingCode()
 setScreenPrefetch(prefetchScreenCode)
 
 const container = document.getElementById('app')!

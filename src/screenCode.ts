@@ -1,5 +1,7 @@
 import { matchRoutes, type RouteObject } from 'react-router'
 import { whenIdle } from '#/core/whenIdle'
+import { forgiveMissingCode } from '#/frame/missingCode'
+import { getPathnameFromAppHref } from '#/navigation/appPaths'
 import { routes } from './routes'
 
 type LazyRoute = RouteObject & { lazy: () => Promise<object> }
@@ -17,8 +19,6 @@ export const loadFirstScreen = (path: string) =>
     }),
   )
 
-/** Failures of code that nobody has asked for yet. */
-const early = new WeakSet<object>()
 const asked = new Set<string>()
 /** On a slow line the first screen's pictures take about this long, and they come first. */
 const FIRST_SCREEN_MS = 4000
@@ -26,7 +26,7 @@ let queue = new Promise<void>((start) => setTimeout(start, FIRST_SCREEN_MS))
 
 /** Fetches a screen's code ahead of the tap: one after another, and never beside something urgent. */
 export function prefetchScreenCode(href: string) {
-  const { pathname } = new URL(href, window.location.origin)
+  const pathname = getPathnameFromAppHref(href)
   if (asked.has(pathname)) return
   asked.add(pathname)
   queue = queue
@@ -35,30 +35,8 @@ export function prefetchScreenCode(href: string) {
     .then(
       () => {},
       (error: object) => {
-        early.add(error)
+        forgiveMissingCode(error)
         asked.delete(pathname)
       },
     )
-}
-
-const MARK = 'mivo:reloaded-for-release'
-
-/**
- * Code that is gone after a release: the page that is there now knows the new one. Once for each
- * address, or a broken release would reload for ever.
- */
-export function reloadAfterRelease() {
-  window.addEventListener('vite:preloadError', ({ payload }) => {
-    // First whoever asked for the code hears of it, and the router moves on to the new address.
-    setTimeout(() => {
-      if (early.has(payload) || !navigator.onLine) return
-      try {
-        if (sessionStorage.getItem(MARK) === location.pathname) return
-        sessionStorage.setItem(MARK, location.pathname)
-      } catch {
-        return
-      }
-      location.reload()
-    }, 50)
-  })
 }
