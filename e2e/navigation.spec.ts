@@ -176,6 +176,7 @@ test.describe('on a bad line', () => {
       await page.goto('/en/works-wall')
       await context.setOffline(true)
       await tap('Create')
+      await failure.getByRole('button', { name: 'Retry' }).click()
       await expect(failure).toBeVisible()
       if (meanwhile === 'goes elsewhere') {
         await tap('Works Wall')
