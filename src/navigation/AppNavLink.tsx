@@ -34,7 +34,7 @@ export function AppNavLink({
   ...rest
 }: AppNavLinkProps) {
   const { pathname, search } = useLocation()
-  const { startNav } = useNavigationTransition()
+  const { pendingHref, startNav } = useNavigationTransition()
 
   useEffect(() => {
     if (prefetch) prefetchScreen(href)
@@ -42,7 +42,9 @@ export function AppNavLink({
 
   const activate = (event: MouseEvent | KeyboardEvent) => {
     event.preventDefault()
-    if (pathAndQuery(href) !== pathname + search) startNav(href)
+    const isHere = pathAndQuery(href) === pathname + search
+    // Someone on the way elsewhere who taps where they still are has changed their mind.
+    if (!isHere || pendingHref) startNav(href, { replace: isHere })
     onNavigate?.()
   }
 

@@ -73,6 +73,16 @@ test('a navigation that leads elsewhere, or nowhere for 12 s, is no longer pendi
   expect(pending()).toBe('nothing')
 })
 
+test('a tap on where one still is calls off the way elsewhere', async () => {
+  const { router, arrive } = open('/en/community')
+  await tap('/en/slow')
+  await tap('/en/community')
+  expect(pending()).toBe('nothing')
+  await arrive()
+  expect(router.state.location.pathname).toBe('/en/community')
+  expect(router.state.historyAction).toBe('REPLACE')
+})
+
 test('a link to where one is navigates only when the query differs', async () => {
   const { router } = open('/en/community?tab=topic')
   const { key } = router.state.location

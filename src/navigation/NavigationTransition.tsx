@@ -14,7 +14,7 @@ import { prefetchMainTabs } from './prefetchMainTabs'
 interface NavigationTransition {
   /** Where the person is going, from the tap until the screen is there. */
   pendingHref: string | null
-  startNav: (href: string) => void
+  startNav: (href: string, options?: { replace: boolean }) => void
 }
 
 const Transition = createContext<NavigationTransition | null>(null)
@@ -45,11 +45,11 @@ export function NavigationTransitionProvider({
   useEffect(() => prefetchMainTabs(locale, path), [locale, path])
 
   const startNav = useCallback(
-    (href: string) => {
+    (href: string, options?: { replace: boolean }) => {
       const target = normalizeAppPath(getPathnameFromAppHref(href))
       // Another query on the same path arrives at once.
       setPending(target === path ? null : { href, from: path })
-      void navigate(href)
+      void navigate(href, options)
     },
     [navigate, path],
   )

@@ -17,7 +17,7 @@ export interface CategoryEntry {
   description?: string | null
 }
 
-export interface CategoryRow {
+interface CategoryRow {
   key: string
   label: string
   href?: string
