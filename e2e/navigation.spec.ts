@@ -187,6 +187,16 @@ test.describe('on a bad line', () => {
       await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
     })
   }
+
+  test('a part that a screen can do without is left out', async ({ page }) => {
+    const part = /HotTemplateExpandedSection/
+    await page.route(part, (route) => route.abort())
+    const asked = page.waitForEvent('requestfailed', (request) => part.test(request.url()))
+    await page.goto('/en/creation')
+    await asked
+    await page.waitForTimeout(200)
+    await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
+  })
 })
 
 test.describe('after a release', () => {

@@ -1,6 +1,6 @@
 import { matchRoutes, type RouteObject } from 'react-router'
+import { forgiveMissingCode } from '#/core/missingCode'
 import { whenIdle } from '#/core/whenIdle'
-import { forgiveMissingCode } from '#/frame/missingCode'
 import { getPathnameFromAppHref } from '#/navigation/appPaths'
 import { routes } from './routes'
 

@@ -1,4 +1,5 @@
 import { lazy, useMemo, useRef, useState } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
@@ -23,9 +24,9 @@ import { useHomeSlides } from './home/useHomeSlides'
 import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
-const HotTemplateExpandedSection = lazy(() => import('./home/HotTemplateExpandedSection'))
-const PopupAdModal = lazy(() => import('#/growth/PopupAdModal'))
-const EmailVerificationHomePrompt = lazy(() => import('./home/EmailVerificationHomePrompt'))
+const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
+const PopupAdModal = lazyExtra(() => import('#/growth/PopupAdModal'))
+const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
 const EmailVerificationModal = lazy(
   () => import('#/auth/email-verification/EmailVerificationModal'),
 )

@@ -1,5 +1,6 @@
 import { lazy, type ReactNode } from 'react'
 import { useLocation } from 'react-router'
+import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
@@ -25,10 +26,10 @@ import styles from './FullFrame.module.css'
 const LoginPromptDrawer = lazy(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazy(() => import('#/credits/DailyCheckinModal'))
 const ContactOfficialModal = lazy(() => import('#/notifications/ContactOfficialModal'))
-const SuspendAdCarousel = lazy(() => import('#/growth/SuspendAdCarousel'))
-const BottomAdCarousel = lazy(() => import('#/growth/BottomAdCarousel'))
-const SplashAd = lazy(() => import('#/growth/SplashAd'))
-const AppUpdateModal = lazy(() => import('#/growth/AppUpdateModal'))
+const SuspendAdCarousel = lazyExtra(() => import('#/growth/SuspendAdCarousel'))
+const BottomAdCarousel = lazyExtra(() => import('#/growth/BottomAdCarousel'))
+const SplashAd = lazyExtra(() => import('#/growth/SplashAd'))
+const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
 export function FullFrame({ children }: { children: ReactNode }) {

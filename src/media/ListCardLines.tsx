@@ -1,5 +1,6 @@
 import { Heart } from 'lucide-react'
-import { lazy, Suspense } from 'react'
+import { Suspense } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/useUserStore'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
@@ -11,7 +12,7 @@ import type { ListMediaCardProps, ListMediaItem } from './ListMediaCard'
 import styles from './ListMediaCard.module.css'
 
 // Its menu brings the control kit, which most lists do without.
-const OwnerMenu = lazy(() => import('./OwnerMenu'))
+const OwnerMenu = lazyExtra(() => import('./OwnerMenu'))
 
 interface LineProps {
   item: ListMediaItem

@@ -1,5 +1,6 @@
-import { lazy, Suspense, useEffect, useMemo } from 'react'
+import { Suspense, useEffect, useMemo } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
+import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/locale'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { settings } from '#/core/settings'
@@ -26,7 +27,7 @@ import { useAiTool } from './useAiTool'
 import { useEarlierParameters } from './useEarlierParameters'
 import styles from './AiToolPageContent.module.css'
 
-const ToolRecommendations = lazy(() => import('./ToolRecommendations'))
+const ToolRecommendations = lazyExtra(() => import('./ToolRecommendations'))
 
 /** A tool given here is shown in place of the one that the address names. */
 export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
