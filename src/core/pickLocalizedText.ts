@@ -7,5 +7,6 @@ export function pickLocalizedText(
   locale: string,
   standIns = ['zh-hans', 'zh-hant', 'en'],
 ): string {
-  return [locale, ...standIns].map((code) => map?.[code]).find(Boolean) ?? ''
+  const texts: unknown[] = [locale, ...standIns].map((code) => map?.[code])
+  return texts.find((text): text is string => typeof text === 'string' && text !== '') ?? ''
 }

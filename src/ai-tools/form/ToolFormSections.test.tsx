@@ -18,14 +18,15 @@ const photo = { key: 'photo', type: 'image', label: 'Photo' }
 
 test('a key press draws its own field only', () => {
   const seen = vi.fn()
-  const other = {
-    ...{ key: 'other', type: 'slider' },
-    get label() {
+  const label = {
+    get en() {
       seen()
       return 'Other'
     },
   }
+  const other = { key: 'other', type: 'slider', label }
   const form = open([name, other])
+  expect(seen).toHaveBeenCalled()
   seen.mockClear()
   fireEvent.change(screen.getByLabelText('Name'), { target: { value: 'Ann' } })
   expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Ann')

@@ -1,21 +1,13 @@
 import { pickLocalizedText } from '#/core/pickLocalizedText'
 import type { AiToolField, ToolText } from '#/data/ai-tools/toolTypes'
 
-const SIMPLIFIED = ['zh-hans', 'zh_hans']
-const TRADITIONAL = ['zh-hant', 'zh_hant']
-
-/** Tools are written in Chinese and English only; every other locale reads the Chinese texts. */
-const orders: Partial<Record<string, string[]>> = {
-  en: ['en', ...SIMPLIFIED, ...TRADITIONAL],
-  'zh-hant': [...TRADITIONAL, ...SIMPLIFIED, 'en'],
-}
-const otherOrder = [...SIMPLIFIED, ...TRADITIONAL, 'en']
+/** Every tool is written in Chinese; some definitions spell the codes with an underscore. */
+const STAND_INS = ['zh-hans', 'zh_hans', 'zh-hant', 'zh_hant', 'en']
 
 /** The one reader of the tool page's server texts, which come plain or per locale. */
 export function resolveToolText(text: ToolText | undefined, locale = '', fallback = ''): string {
   if (typeof text === 'string') return text || fallback
-  const [first, ...others] = orders[locale] ?? otherOrder
-  return pickLocalizedText(text, first!, others) || fallback
+  return pickLocalizedText(text, locale, [locale.replace('-', '_'), ...STAND_INS]) || fallback
 }
 
 export const resolveFieldLabel = ({ label, key }: AiToolField, locale: string) =>

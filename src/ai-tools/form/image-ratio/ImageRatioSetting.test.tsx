@@ -44,7 +44,7 @@ const open = (props: object = {}) => {
 }
 const box = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name })
 const slide = (name: string, value: number) =>
-  fireEvent.change(screen.getByRole('slider', { name }), { target: { value } })
+  fireEvent.change(screen.getByLabelText(name, { selector: '[type=range]' }), { target: { value } })
 const type = (name: string, value: string) => {
   fireEvent.focus(box(name))
   fireEvent.change(box(name), { target: { value } })
@@ -80,8 +80,17 @@ test('the size of an uploaded picture is taken over once, and edited from there'
 
 test('a drag keeps the proportions it began with, however many steps it has', () => {
   open({ width: 1920, height: 1080 })
-  for (let width = 1919; width >= 960; width--) slide('W', width)
-  expect(sizes().at(-1)).toBe('960 x 540')
+  // Rounding at each step would have taken 14 px too much off the height.
+  for (let width = 1919; width >= 1888; width--) slide('W', width)
+  expect(sizes().at(-1)).toBe('1888 x 1062')
+})
+
+test('a lock keeps the proportions at which it was set', () => {
+  open({ fixedRatio: false })
+  slide('W', 2048)
+  fireEvent.click(button('Lock aspect ratio'))
+  slide('W', 1024)
+  expect(sizes()).toEqual(['2048 x 1024', '1024 x 512'])
 })
 
 test.each([

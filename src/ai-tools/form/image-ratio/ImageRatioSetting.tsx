@@ -134,7 +134,10 @@ export function ImageRatioSetting({
           aria-label={t(locked ? 'unlockRatio' : 'lockRatio')}
           data-on={locked}
           disabled={disabled}
-          onClick={() => setLocked(!locked)}
+          onClick={() => {
+            setLocked(!locked)
+            drag.current = null
+          }}
         >
           {locked ? <Link2 size={18} aria-hidden /> : <Link2Off size={18} aria-hidden />}
         </button>

@@ -45,9 +45,9 @@ export function TagChips({ locale, chips, onToggle }: Props) {
   return (
     <div className={styles.area}>
       <div className={`${styles.chips} ${folded ? styles.folded : ''}`} style={{ gap: GAP }}>
-        {shown.map(({ id, label, selected }) => (
+        {shown.map(({ id, label, selected }, place) => (
           <button
-            key={id}
+            key={place}
             type="button"
             className={chip}
             aria-pressed={selected}
@@ -69,8 +69,8 @@ export function TagChips({ locale, chips, onToggle }: Props) {
       </div>
       {folded && (
         <div ref={copy} className={styles.copy} style={{ gap: GAP }} aria-hidden>
-          {chips.map(({ id, label }) => (
-            <span key={id} className={chip} data-label={label}>
+          {chips.map(({ label }, place) => (
+            <span key={place} className={chip} data-label={label}>
               {label}
             </span>
           ))}

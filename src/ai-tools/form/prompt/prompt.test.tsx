@@ -82,7 +82,7 @@ test('tags are chosen across categories, in order, and no more than 50', async (
   fireEvent.click(screen.getByRole('tab', { name: 'Things' }))
   unfold()
   expect(button('smile').getAttribute('aria-pressed')).toBe('true')
-  for (let place = 0; place < 49; place++) fireEvent.click(button(`tag ${place}`))
+  for (let place = 0; place < 49; place++) fireEvent.click(screen.getByText(`tag ${place}`))
   expect(warning.mock.calls).toEqual([['You can select up to 50 tags']])
   fireEvent.click(button('smile'))
   expect(names().slice(0, 2)).toEqual(['quiet', 'tag 0'])

@@ -16,7 +16,7 @@ function initialNumber(field: AiToolField) {
 }
 
 function initialValue(field: AiToolField): unknown {
-  const { type, defaultValue, min } = field
+  const { type, defaultValue, min, fromKey } = field
   switch (type) {
     case 'slider':
       return [toNumber(defaultValue ?? NaN), toNumber(min ?? NaN)].find(isNumber) ?? 0
@@ -29,6 +29,10 @@ function initialValue(field: AiToolField): unknown {
     case 'select':
     case 'option_group':
       return defaultValue ?? fieldOptions(field)[0]?.value ?? ''
+    case 'original_image_width':
+    case 'original_image_height':
+      // Without a picture there is no size to send.
+      return fromKey ? '' : (defaultValue ?? '')
     default:
       return defaultValue ?? ''
   }

@@ -15,9 +15,19 @@ export const isMediaField = ({ type }: AiToolField) =>
 export const isOriginalSizeField = ({ type }: AiToolField) =>
   type === 'original_image_width' || type === 'original_image_height'
 
+/** What is null counts as left out, but null is a default like any other. */
+const withoutNulls = (entry: object) =>
+  Object.fromEntries(
+    Object.entries(entry).filter(([key, value]) => value !== null || key === 'defaultValue'),
+  )
+
 /** Definitions are edited by hand on the server; entries that are no fields or options are left out. */
 const records = <T>(list: unknown): T[] =>
-  Array.isArray(list) ? list.filter((entry) => typeof entry === 'object' && entry !== null) : []
+  Array.isArray(list)
+    ? list
+        .filter((entry) => typeof entry === 'object' && entry !== null)
+        .map((entry: object) => withoutNulls(entry) as T)
+    : []
 
 export const readFields = (fields: unknown) =>
   records<AiToolField>(fields).filter(({ key }) => typeof key === 'string')

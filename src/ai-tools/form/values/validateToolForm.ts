@@ -56,9 +56,10 @@ export function validateToolForm(
 
   const t = createTexts(locale, 'creation.aiTool')
   if (miscounted) {
+    const count = mediaUrls(values[miscounted.key]).length
     const [min, max] = [getFieldMinCount(miscounted), getFieldMaxCount(miscounted)]
-    if (mediaUrls(values[miscounted.key]).length > max) return t('maxSelectCount', { count: max })
-    if (min > 1) return t('mediaMinCountRequired', { count: min })
+    if (min > 1 && count < min) return t('mediaMinCountRequired', { count: min })
+    if (count > max) return t('maxSelectCount', { count: max })
     missing.push(miscounted)
   }
   const labels = missing.map((field) => resolveFieldLabel(field, locale))

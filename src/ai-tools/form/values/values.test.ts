@@ -30,6 +30,8 @@ test.each([
   ['option_group', {}, ''],
   ['lora_selector', {}, []],
   ['hologram', { defaultValue: 3 }, 3],
+  ['original_image_width', { defaultValue: 512 }, 512],
+  ['original_image_width', { defaultValue: 512, fromKey: 'photo' }, ''],
 ])('a %s field %j starts as %j', (type, others, value) =>
   expect(buildToolFormDefaults([field(type, others)])).toEqual({ a: value }),
 )
@@ -37,6 +39,8 @@ test.each([
 test('a definition may hold anything', () => {
   expect(readFields('none')).toEqual([])
   expect(readFields([null, 'a', { type: 'input' }, field('input')])).toHaveLength(1)
+  const nothing = { maxLength: null, options: null }
+  expect(readFields([field('input', nothing)])).toEqual([{ key: 'a', type: 'input' }])
 })
 
 test.each([
