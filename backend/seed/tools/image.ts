@@ -36,7 +36,7 @@ export const imageTools: ToolDefinition[] = [
       tags('prompt'),
       style(),
       strength(),
-      size({ fromKey: 'source_path', mode: 'original' }),
+      size({ fromKey: 'source_path' }),
       { key: 'original_width', type: 'original_image_width', fromKey: 'source_path', hidden: true },
       {
         key: 'original_height',

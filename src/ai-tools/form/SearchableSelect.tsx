@@ -12,6 +12,8 @@ export default function SearchableSelect({ labels, chosen, onChoose, ...props }:
       <Select
         {...props}
         variant="borderless"
+        // The frame around it shows the focus.
+        style={{ outline: 'none' }}
         showSearch={{ optionFilterProp: 'label' }}
         defaultOpen
         autoFocus

@@ -58,9 +58,10 @@ function SelectField({ field, locale, value, onChange, head }: WidgetProps) {
 }
 
 function OptionGroupField({ field, locale, value, onChange, head }: WidgetProps) {
-  const options = fieldOptions(field).map(({ label, badge, ...option }) => ({
+  const options = fieldOptions(field).map(({ label, subLabel, badge, ...option }) => ({
     ...option,
     label: resolveToolText(label, locale, textOf(option.value)),
+    subLabel: resolveToolText(subLabel, locale),
     badge: resolveToolText(badge, locale),
   }))
   return (
@@ -131,13 +132,14 @@ function TextField({ form, field, locale, value, onChange, head }: WidgetProps) 
   )
 }
 
-const SliderField = ({ field, value, onChange, head: { title, ...tip } }: WidgetProps) => {
+const SliderField = ({ field, locale, value, onChange, head: { title, ...tip } }: WidgetProps) => {
   const { min, max, step, valueLabel, disabled } = field
   return (
     <AiSlider
       label={title}
       {...tip}
-      {...{ min, max, step, valueLabel, disabled }}
+      {...{ min, max, step, disabled }}
+      valueLabel={valueLabel === undefined ? undefined : resolveToolText(valueLabel, locale)}
       value={Number(value ?? min ?? 0)}
       onChange={onChange}
     />

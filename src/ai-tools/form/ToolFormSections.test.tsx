@@ -72,3 +72,13 @@ test('a text that can be switched off is sent while it is on', () => {
   expect(screen.getByRole('textbox')).toBeTruthy()
   expect(form.getState().switches).toEqual({ name: true })
 })
+
+test('every text of a definition may come per locale', () => {
+  const option = { value: 5, label: '5s', subLabel: { en: 'Short' } }
+  open([
+    { key: 'a', type: 'slider', valueLabel: { en: 'Much' } },
+    { key: 'b', type: 'option_group', options: [option] },
+  ])
+  expect(screen.getByText('Much')).toBeTruthy()
+  expect(screen.getByText('Short')).toBeTruthy()
+})

@@ -18,8 +18,9 @@ export function DurationOptions({ field, locale, value, onChange }: Props) {
     <AiOptionGroup
       title={title}
       type={field.mode}
-      options={fieldOptions(field).map(({ label, badge, ...option }) => ({
+      options={fieldOptions(field).map(({ label, subLabel, badge, ...option }) => ({
         ...option,
+        subLabel: textIn(subLabel),
         label: textIn(label) || String(option.value),
         badge: toolListText(badge, locale),
       }))}

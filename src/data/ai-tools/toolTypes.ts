@@ -68,7 +68,7 @@ export type AiToolFieldType =
 export interface AiToolFieldOption {
   value: string | number | boolean
   label?: ToolText
-  subLabel?: string
+  subLabel?: ToolText
   iconPosition?: string
   /** Marks the option "VIP" or "V". */
   vipLabel?: boolean
@@ -104,7 +104,7 @@ export interface AiToolField {
   min?: number
   max?: number
   step?: number
-  valueLabel?: string
+  valueLabel?: ToolText
   /** The bounds of a number field, despite the names. */
   sliderMinValue?: number
   sliderMaxValue?: number
