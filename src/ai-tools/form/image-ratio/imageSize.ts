@@ -1,7 +1,7 @@
 import { clampTo, isNumber, type Bounds, type ImageSize } from '../values/fieldRules'
 
 export type Side = keyof ImageSize
-export type SizeLimits = Record<Side, Required<Bounds>>
+type SizeLimits = Record<Side, Required<Bounds>>
 
 const other = { width: 'height', height: 'width' } as const
 

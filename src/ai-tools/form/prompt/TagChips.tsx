@@ -3,7 +3,7 @@ import { useTexts } from '#/core/texts'
 import { chipsInTwoRows } from './chipsInTwoRows'
 import styles from './TagChips.module.css'
 
-export interface TagChip {
+interface TagChip {
   id: string
   label: string
   selected: boolean
