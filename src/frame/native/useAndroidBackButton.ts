@@ -66,7 +66,7 @@ export function useAndroidBackButton() {
     } else if (!tab && (canGoBack || window.history.length > 1)) {
       void navigate(-1)
     } else if (Date.now() - hintShownAt.current < EXIT_MS) {
-      App.exitApp().catch(() => {})
+      App.exitApp().catch((error) => console.error('Failed to leave the app:', error))
     } else {
       hintShownAt.current = Date.now()
       toast.info('再次返回退出应用')
@@ -76,6 +76,7 @@ export function useAndroidBackButton() {
   useEffect(() => {
     if (nativePlatform() !== 'android') return
     const listener = App.addListener('backButton', ({ canGoBack }) => goBack(canGoBack))
-    return () => void listener.then((handle) => handle.remove())
+    listener.catch((error) => console.error('Failed to follow the back button:', error))
+    return () => void listener.then((handle) => handle.remove()).catch(() => {})
   }, [])
 }
