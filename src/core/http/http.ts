@@ -15,7 +15,7 @@ export interface RequestOptions {
   withCredentials?: boolean
   signal?: AbortSignal
   priority?: RequestPriority
-  /** A token on trial, sent in place of the session's; a 401 to it says nothing about the session. */
+  /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
 
@@ -103,8 +103,9 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       ...(options.priority && { priority: options.priority }),
     })
     clearTimeout(timer)
-    // Recovery starts before the failing caller sees its answer.
-    if (answer.status === 401 && !accessToken) {
+    // A token on trial, or of someone who has signed out since, says nothing about this session.
+    if (answer.status === 401 && token === useUserStore.getState().accessToken) {
+      // Recovery starts before the failing caller sees its answer.
       onUnauthorized(url, getCurrentUser)
     }
     return await readAnswer(answer)
