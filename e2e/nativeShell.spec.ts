@@ -27,9 +27,9 @@ test('Android’s back button leads home and then out of the app', async ({ page
   await expect(page).toHaveURL(/\/en\/creation$/)
   await expect(page.getByRole('heading', { name: 'Creation Studio' })).toBeVisible()
   await pressBack(page)
-  await expect(page.getByText('再次返回退出应用')).toBeVisible()
   await pressBack(page)
-  await expect.poll(() => callsOf(page)).toContain('App.exitApp')
+  await expect(page.getByText('再次返回退出应用')).toBeVisible()
+  expect(await callsOf(page)).toContain('App.exitApp')
 })
 
 test('a newer app is offered once a day', async ({ page }) => {

@@ -30,6 +30,8 @@ function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scri
   }
 }
 
+const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)
+
 async function writePage(path: string, file: string, screen?: string) {
   const { html, kitStyles, route } = await pages.render(path)
   const { styles, scripts } = filesOf(screen ? `src/${screen}.tsx` : '')
@@ -47,6 +49,12 @@ async function writePage(path: string, file: string, screen?: string) {
     .replace('<div id="app"></div>', () => `<div id="app" data-route="${route}">${html}</div>`)
   if (/group-chats\/(create|search)/.test(path)) {
     page = page.replace(/<!--languages-->.*?<!--\/languages-->/s, '')
+  }
+  const head = pages.ownHead(path)
+  if (head) {
+    page = page
+      .replace(/(?<=<title>)[^<]*/, () => asHtml(head.title))
+      .replace(/(?<=<meta name="description" content=")[^"]*/, () => asHtml(head.description))
   }
   const target = new URL(file, dist)
   await mkdir(dirname(target.pathname), { recursive: true })

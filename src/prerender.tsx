@@ -7,11 +7,20 @@ import {
   StaticRouterProvider,
 } from 'react-router'
 import { locales } from '#/core/locale'
+import { getOrvaneTranslations } from '#/core/translations'
 import { routes, screens } from './routes'
 
 export { locales, screens }
 
 const handler = createStaticHandler(routes)
+
+/** The page that is shared outside the product speaks its own language to search engines as well. */
+export function ownHead(path: string): { title: string; description: string } | null {
+  const [, locale, screen] = path.split('/')
+  if (screen !== 'download') return null
+  const { pageTitle, pageDescription } = getOrvaneTranslations(locale).components.downloadLanding
+  return { title: pageTitle, description: pageDescription }
+}
 
 /** Draws one page as the client's first drawing will be. */
 export async function render(path: string) {

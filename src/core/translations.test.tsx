@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import en from '#/catalogs/en.json'
+import { locales } from './locale'
 import { createTexts } from './texts'
 import { getOrvaneTranslations, getTranslations, mainSection } from './translations'
 
@@ -9,6 +10,20 @@ test('an unpacked catalog equals its file, in any language', () => {
   for (const unknown of ['fr', 'ZH-HANS', '', null, undefined, '__proto__']) {
     expect(getTranslations(unknown)).toBe(getTranslations('en'))
   }
+})
+
+test('every language leaves the same gaps for values as English', () => {
+  const gapsOf = (group: object, path = ''): [string, string][] =>
+    Object.entries(group).flatMap(([key, entry]: [string, unknown]) =>
+      typeof entry === 'string'
+        ? [[path + key, (entry.match(/[{<]\w+[}>]/g) ?? []).sort().join()]]
+        : gapsOf(entry as object, `${path}${key}.`),
+    )
+  const english = new Map(gapsOf(en))
+  const differing = locales.flatMap((locale) =>
+    gapsOf(getTranslations(locale)).filter(([path, gaps]) => (english.get(path) ?? '') !== gaps),
+  )
+  expect(differing).toEqual([])
 })
 
 test('a group of the locale replaces the English one whole', () => {

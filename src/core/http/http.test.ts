@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { useUserStore } from '#/core/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
-import { buildUrl, del, get, post, request, uploadFile } from './http'
+import { buildUrl, del, get, getCurrentUser, post, request, uploadFile } from './http'
 
 beforeEach(() => {
   useUserStore.setState({ accessToken: null, isAuthenticated: false })
@@ -128,6 +128,11 @@ describe('what comes back', () => {
   ])('%s', async (_name, reply, expected) => {
     backend(reply)
     expect(await get('/x')).toMatchObject(expected)
+  })
+
+  test('a page in place of the current user is nobody', async () => {
+    backend(() => text('<title>Free wireless network</title>', 200))
+    expect(await getCurrentUser()).toMatchObject({ ...unreadable, data: null })
   })
 
   test('a failure made here carries the time in the server’s form', async () => {

@@ -15,7 +15,7 @@ export interface RequestOptions {
   withCredentials?: boolean
   signal?: AbortSignal
   priority?: RequestPriority
-  /** A token on trial, sent in place of the session's; a 401 to it says nothing about the session. */
+  /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
 
@@ -103,9 +103,10 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       ...(options.priority && { priority: options.priority }),
     })
     clearTimeout(timer)
-    // Recovery starts before the failing caller sees its answer.
-    if (answer.status === 401 && !accessToken) {
-      onUnauthorized(url, () => get<SessionUser>('/users/me'))
+    // A token on trial, or of someone who has signed out since, says nothing about this session.
+    if (answer.status === 401 && token === useUserStore.getState().accessToken) {
+      // Recovery starts before the failing caller sees its answer.
+      onUnauthorized(url, getCurrentUser)
     }
     return await readAnswer(answer)
   } catch (error) {
@@ -131,6 +132,14 @@ export const patch = <T>(url: string | null, data?: unknown) =>
   request<T>({ url, data, method: 'PATCH' })
 
 export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE' })
+
+/** The signed-in user, or with an `accessToken` of its own whose that is. */
+export async function getCurrentUser(options?: CallOptions): Promise<ApiResponse<SessionUser>> {
+  const answer = await get<SessionUser>('/users/me', undefined, options)
+  // The page of a proxy or a hotel's wireless network would otherwise become the stored user.
+  const isUser = !answer.data || isRecord(answer.data)
+  return isUser ? answer : failure(500, 'Failed to parse response')
+}
 
 /** Large files on slow lines need more than a call's usual time. */
 const UPLOAD_TIMEOUT = 10 * 60_000

@@ -114,6 +114,17 @@ describe('no recovery', () => {
     expect(asked).not.toHaveBeenCalled()
   })
 
+  test('for a refusal that was meant for whoever was signed in before', async () => {
+    let refuse = (_answer: Response) => {}
+    answer({ 'GET /users/me': () => new Promise<Response>((resolve) => (refuse = resolve)) })
+    const late = get('/users/me')
+    await wait(0)
+    session().setAuth({ id: 2 }, 'T2')
+    refuse(unauthorized())
+    await late
+    expect(ui().isAuthRecoveryModalOpen).toBe(false)
+  })
+
   test('but after a refused sign-out', async () => {
     const asked = refusingBackend()
     await get('/auth/logout')

@@ -27,7 +27,8 @@ export function useStylePicker() {
     void getAiToolCategories(false, PAGE, { signal }, filters).then((answer) => {
       if (signal.aborted) return
       showFailure(answer, failed)
-      const active = (answer.data ?? []).filter((category) => category?.isActive)
+      const all = Array.isArray(answer.data) ? answer.data : []
+      const active = all.filter((category) => category?.isActive)
       setCategories(active)
       setCategoryId((chosen) =>
         active.some(({ id }) => normalizeIdText(id) === chosen) ? chosen : ALL,

@@ -6,5 +6,9 @@ declare global {
 }
 
 export function execGTagEvent(name: string, parameters: Record<string, unknown>): void {
-  if (typeof window.gtag === 'function') window.gtag('event', name, parameters)
+  try {
+    window.gtag?.('event', name, parameters)
+  } catch {
+    // What an ad blocker put in its place must not make a sign-in or a payment fail.
+  }
 }

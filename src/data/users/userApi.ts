@@ -1,11 +1,7 @@
 import { api } from '#/core/apiPath'
-import { get, put, request } from '#/core/http/http'
+import { getCurrentUser, put, request } from '#/core/http/http'
 import type { SessionUser } from '#/core/useUserStore'
 import { searchUsers } from './searchUsers'
-
-/** With a token of its own it asks whose that is, and leaves the session aside. */
-export const getCurrentUser = (options?: { accessToken?: string; signal?: AbortSignal }) =>
-  get<SessionUser>('/users/me', undefined, options)
 
 /** Screens send the one field that was changed. */
 export const updateUser = (userId: string | number, fields: Partial<SessionUser>) =>

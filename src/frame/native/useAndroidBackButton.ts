@@ -12,6 +12,8 @@ import { toast } from '#/ui/feedback'
 const HOME_TAB = 'creation'
 /** A second press within this time leaves the app. */
 const EXIT_MS = 2000
+/** By then the first screen has all that it needs. */
+const PREPARE_MS = 10_000
 
 /** Closes what lies on top of the page; true when that was all the press was for. */
 function closeOverlay(): boolean {
@@ -66,7 +68,7 @@ export function useAndroidBackButton() {
     } else if (!tab && (canGoBack || window.history.length > 1)) {
       void navigate(-1)
     } else if (Date.now() - hintShownAt.current < EXIT_MS) {
-      App.exitApp().catch(() => {})
+      App.exitApp().catch((error) => console.error('Failed to leave the app:', error))
     } else {
       hintShownAt.current = Date.now()
       toast.info('再次返回退出应用')
@@ -76,6 +78,14 @@ export function useAndroidBackButton() {
   useEffect(() => {
     if (nativePlatform() !== 'android') return
     const listener = App.addListener('backButton', ({ canGoBack }) => goBack(canGoBack))
-    return () => void listener.then((handle) => handle.remove())
+    listener.catch((error) => console.error('Failed to follow the back button:', error))
+    // On a slow line the hint would otherwise come after the time for the second press.
+    const timer = setTimeout(() => {
+      import('#/ui/kit/showFeedbackHost').catch(() => {})
+    }, PREPARE_MS)
+    return () => {
+      clearTimeout(timer)
+      void listener.then((handle) => handle.remove()).catch(() => {})
+    }
   }, [])
 }
