@@ -45,7 +45,7 @@ function MediaBox({
   const box = useRef<HTMLDivElement>(null)
   const near = useNearScreen(box, { watch: Boolean(url), rootMargin: '480px 0px' })
   const kind = useMediaKind(url, near, props.mediaType)
-  const { paddingBottom, isSized, applyAspectRatio } = useMediaAspectPadding(true, url)
+  const { paddingBottom, isSized, isSquare, applyAspectRatio } = useMediaAspectPadding(true, url)
 
   // Every return to the screen brings a new element, which loads again.
   const [settled, setSettled] = useState(false)
@@ -64,7 +64,7 @@ function MediaBox({
     <div
       ref={box}
       className={`${styles.box} ${className}`}
-      style={loading || !near ? place : undefined}
+      style={loading || !near || isSquare ? place : undefined}
       data-unsized={(loading && !isSized) || undefined}
     >
       {near && kind === 'image' && (

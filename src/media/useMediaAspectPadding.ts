@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { createContext, useCallback, useContext, useState } from 'react'
 
 /** Shapes seen before, so that a picture that comes back has its box at once. */
 const shapes = new Map<string, number>()
@@ -9,20 +9,30 @@ function remember(url: string, percent: number) {
   shapes.set(url, percent)
 }
 
+/** True inside a card that people already see: a picture that comes later fits itself into its box. */
+export const FixedShape = createContext(false)
+
 /**
  * The bottom padding, in percent, that gives a box its media's shape; square until that is known.
  * Pass the picture's address to have its shape remembered.
  */
 export function useMediaAspectPadding(enabled: boolean, url = '') {
+  const isFixed = useContext(FixedShape)
   const [shape, setShape] = useState(() => (enabled ? shapes.get(url) : undefined))
   const applyAspectRatio = useCallback(
     (width: number, height: number) => {
       if (!enabled || !(width > 0 && height > 0)) return
       const percent = (height / width) * 100
       if (url) remember(url, percent)
-      setShape(percent)
+      if (!isFixed) setShape(percent)
     },
-    [enabled, url],
+    [enabled, url, isFixed],
   )
-  return { paddingBottom: shape ?? 100, isSized: !enabled || shape !== undefined, applyAspectRatio }
+  return {
+    paddingBottom: shape ?? 100,
+    isSized: !enabled || isFixed || shape !== undefined,
+    /** The media came too late to shape its box. */
+    isSquare: isFixed && shape === undefined,
+    applyAspectRatio,
+  }
 }
