@@ -97,6 +97,11 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
       }
     }).observe({ type: 'layout-shift', buffered: true })
   })
+  // Some pictures come later than anybody waits for their size.
+  await page.route(/pictures\/\d*[37]\.webp/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 3000))
+    await route.continue().catch(() => {})
+  })
   await page.goto('/#/en/cards')
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.mouse.move(200, 400)

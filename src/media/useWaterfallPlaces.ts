@@ -89,10 +89,12 @@ export function useWaterfallPlaces(
       const seen = keys.filter(
         (key, index) => !measured.shown.has(key) && isReached(list.current!.children[index]),
       )
-      const overdue = seen.filter((key) => awaited.has(key))
+      const overdue = seen.filter((key) => awaited.has(key)).pop()
       awaited = new Set(seen)
-      if (!overdue.length) return
-      setMeasured((now) => ({ ...now, shown: new Set([...now.shown, ...overdue]) }))
+      if (overdue === undefined) return
+      // With all before it, whose size would move it later.
+      const due = keys.slice(0, keys.indexOf(overdue) + 1)
+      setMeasured((now) => ({ ...now, shown: new Set([...now.shown, ...due]) }))
     }, PATIENCE_MS)
     return () => clearInterval(timer)
   }, [list])
