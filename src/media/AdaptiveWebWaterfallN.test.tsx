@@ -53,6 +53,21 @@ test('a card keeps its state when it moves to another column', () => {
   expect(screen.getByLabelText('2')).toBe(card)
 })
 
+test('a list has its full length before all of it is drawn, the exact one when people come back', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 400, 300))
+  const many = Array.from({ length: 10 }, (_, id) => ({ id }))
+  const list = <AdaptiveWebWaterfallN items={many} gap={0} renderItem={({ item }) => item.id} />
+  const length = () => document.querySelector<HTMLElement>('.list')!.style.height
+  const { unmount } = render(list)
+  expect(length()).toBe('1000px')
+  for (let frame = 0; frame < 10; frame++) await act(() => vi.advanceTimersByTimeAsync(20))
+  expect(length()).toBe('1500px')
+  unmount()
+  render(list)
+  expect(length()).toBe('1500px')
+})
+
 test('without a way to draw its items it says so', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(() => render(<AdaptiveWebWaterfallN items={[]} />)).toThrow(

@@ -1,13 +1,8 @@
 import { createContext, useCallback, useContext, useState } from 'react'
+import { createShortMemory } from './shortMemory'
 
 /** Shapes seen before, so that a picture that comes back has its box at once. */
-const shapes = new Map<string, number>()
-const MOST_SHAPES = 2000
-
-function remember(url: string, percent: number) {
-  if (shapes.size >= MOST_SHAPES) shapes.clear()
-  shapes.set(url, percent)
-}
+const shapes = createShortMemory()
 
 /** True inside a card that people already see: a picture that comes later fits itself into its box. */
 export const FixedShape = createContext(false)
@@ -23,7 +18,7 @@ export function useMediaAspectPadding(enabled: boolean, url = '') {
     (width: number, height: number) => {
       if (!enabled || !(width > 0 && height > 0)) return
       const percent = (height / width) * 100
-      if (url) remember(url, percent)
+      if (url) shapes.set(url, percent)
       if (!isFixed) setShape(percent)
     },
     [enabled, url, isFixed],

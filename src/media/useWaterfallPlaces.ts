@@ -9,10 +9,14 @@ import {
 } from 'react'
 import { flushSync } from 'react-dom'
 import { isReached, measureWaterfall, type Measured } from './measureWaterfall'
+import { createShortMemory } from './shortMemory'
 import { placeInColumns } from './waterfallColumns'
 
 /** Who looks at an empty place for one to two times as long gets the card as it is by then. */
 const PATIENCE_MS = 800
+
+/** Heights by width and item: a list that people come back to has its full length at once. */
+const lastHeights = createShortMemory()
 
 interface Options {
   /** How many of the items stand in the list already. */
@@ -41,14 +45,23 @@ export function useWaterfallPlaces(
   })
   const { heights, shown } = measured
   const layout = useMemo(() => {
-    const known = keys.map((key) => heights.get(key) ?? estimatedItemHeight)
+    const known = keys.map(
+      (key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`) ?? estimatedItemHeight,
+    )
     return placeInColumns(known, count, gap)
-  }, [keys, heights, estimatedItemHeight, count, gap])
+  }, [keys, heights, width, estimatedItemHeight, count, gap])
 
   const latest = useRef({ width, keys, measured })
   useLayoutEffect(() => {
     latest.current = { width, keys, measured }
   })
+  useEffect(
+    () => () => {
+      const { width, measured } = latest.current
+      measured.heights.forEach((height, key) => lastHeights.set(`${width} ${key}`, height))
+    },
+    [],
+  )
   const measureNow = useCallback(() => {
     if (!list.current) return
     const { width, keys, measured } = latest.current
