@@ -26,8 +26,8 @@ export function useMediaAspectPadding(enabled: boolean, url = '') {
   return {
     paddingBottom: shape ?? 100,
     isSized: !enabled || isFixed || shape !== undefined,
-    /** The media came too late to shape its box. */
-    isSquare: isFixed && shape === undefined,
+    /** The media has lost its chance to shape the box. */
+    isTooLate: isFixed && shape === undefined,
     applyAspectRatio,
   }
 }
