@@ -16,26 +16,17 @@ const test = base.extend({
   ],
 })
 
-interface Moment {
-  paused: boolean
-  muted: boolean
-  time: number
-}
-
-/** Notes how the clip does from inside the page: asking from here would count as a gesture. */
+/** Tells from inside the page how the clip does: asking from here would count as a gesture. */
 const watchClip = (page: Page) =>
-  page.addInitScript(() => {
-    const moments: Moment[] = []
-    Object.assign(window, { moments })
+  page.addInitScript(() =>
     setInterval(() => {
       const video = document.querySelector('video')
-      if (!video) return
-      moments.push({ paused: video.paused, muted: video.muted, time: video.currentTime })
-    }, 50)
-  })
-
-const lastMoment = (page: Page) =>
-  page.evaluate(() => (window as unknown as { moments: Moment[] }).moments.slice(-1)[0])
+      if (!video || video.paused || video.currentTime < 1) return
+      console.info(video.muted ? 'plays without sound' : 'plays with sound')
+    }, 50),
+  )
+const says = (page: Page, text: string) =>
+  page.waitForEvent('console', { predicate: (message) => message.text() === text })
 
 for (const reports of [true, false]) {
   test(`a clip opened by its address plays on, and has its sound from the first tap (gestures ${reports ? 'reported' : 'not reported'})`, async ({
@@ -47,14 +38,12 @@ for (const reports of [true, false]) {
         Object.defineProperty(navigator, 'userActivation', { value: undefined }),
       )
     }
+    const playsOn = says(page, 'plays without sound')
     await page.goto('/#/en/sound')
-    await page.waitForTimeout(2500)
-    const before = await lastMoment(page)
-    expect(before).toMatchObject({ paused: false, muted: true })
-    expect(before!.time).toBeGreaterThan(1)
-
+    await playsOn
+    const hasSound = says(page, 'plays with sound')
     await page.mouse.click(200, 700)
-    await expect.poll(() => lastMoment(page)).toMatchObject({ paused: false, muted: false })
+    await hasSound
   })
 }
 
@@ -107,6 +96,11 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
         ).value
       }
     }).observe({ type: 'layout-shift', buffered: true })
+  })
+  // Some pictures come later than anybody waits for their size.
+  await page.route(/pictures\/\d*[37]\.webp/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 3000))
+    await route.continue().catch(() => {})
   })
   await page.goto('/#/en/cards')
   await expect(page.getByRole('article').first()).toBeVisible()

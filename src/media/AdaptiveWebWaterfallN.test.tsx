@@ -5,8 +5,12 @@ import { AdaptiveWebWaterfallN } from './AdaptiveWebWaterfallN'
 const items = [1, 2, 3, 4].map((id) => ({ id }))
 const hidden = () => [...document.querySelectorAll('.waiting')].map((box) => box.textContent)
 
-test('a card waits until all before it have their size, but not for ever', async () => {
+test('a card waits until all before it have their size, for ever only far from the screen', async () => {
   vi.useFakeTimers()
+  let top = 5000
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(
+    () => new DOMRect(0, top, 100, 100),
+  )
   const list = (unsized: number[]) => (
     <AdaptiveWebWaterfallN items={items}>
       {({ item }) => <p data-unsized={unsized.includes(item.id) || undefined}>{item.id}</p>}
@@ -23,7 +27,10 @@ test('a card waits until all before it have their size, but not for ever', async
   rerender(list([1, 4]))
   await wait(50)
   expect(hidden()).toEqual(['4'])
-  await wait(3000)
+  await wait(10_000)
+  expect(hidden()).toEqual(['4'])
+  top = 0
+  await wait(2000)
   expect(hidden()).toEqual([])
 })
 
@@ -44,6 +51,21 @@ test('a card keeps its state when it moves to another column', () => {
   const card = screen.getByLabelText('2')
   rerender(list(2))
   expect(screen.getByLabelText('2')).toBe(card)
+})
+
+test('a list has its full length before all of it is drawn, the exact one when people come back', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 400, 300))
+  const many = Array.from({ length: 10 }, (_, id) => ({ id }))
+  const list = <AdaptiveWebWaterfallN items={many} gap={0} renderItem={({ item }) => item.id} />
+  const length = () => document.querySelector<HTMLElement>('.list')!.style.height
+  const { unmount } = render(list)
+  expect(length()).toBe('1000px')
+  for (let frame = 0; frame < 10; frame++) await act(() => vi.advanceTimersByTimeAsync(20))
+  expect(length()).toBe('1500px')
+  unmount()
+  render(list)
+  expect(length()).toBe('1500px')
 })
 
 test('without a way to draw its items it says so', () => {

@@ -6,25 +6,18 @@ import {
   type CSSProperties,
   type ReactNode,
 } from 'react'
+import { KvSpin } from '#/ui/KvSpin'
 import { useDrawnGradually } from './useDrawnGradually'
 import { useWaterfallPlaces } from './useWaterfallPlaces'
 import { waterfallColumnCount, waterfallKeys } from './waterfallColumns'
+import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
 import styles from './AdaptiveWebWaterfallN.module.css'
-
-interface Place<T> {
-  item: T
-  /** For cards whose height has settled: the columns are balanced again. Never another function. */
-  onItemReady: () => void
-  columnIndex: number
-  /** Within the column. */
-  itemIndex: number
-}
 
 interface Props<T> {
   items: T[]
-  renderItem?: (place: Place<T>) => ReactNode
+  renderItem?: (card: WaterfallCard<T>) => ReactNode
   /** Used when there is no `renderItem`. */
-  children?: (place: Place<T>) => ReactNode
+  children?: (card: WaterfallCard<T>) => ReactNode
   column?: number
   minWidth?: number
   gap?: number
@@ -38,7 +31,7 @@ interface Props<T> {
 
 /** Cards of different heights in balanced columns of equal width. */
 export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
-  items: wanted,
+  items,
   renderItem,
   children,
   column,
@@ -55,12 +48,13 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     throw new Error('AdaptiveWebWaterfallN requires renderItem or children render function.')
   }
 
-  const items = useDrawnGradually(wanted)
+  const drawn = useDrawnGradually(items.length)
   const list = useRef<HTMLDivElement>(null)
   const [width, setWidth] = useState(0)
   const count = waterfallColumnCount(width, { column, minWidth, gap, minColumn })
   const keys = useMemo(() => waterfallKeys(items), [items])
   const { places, height, shown, settledHeight, measureSoon } = useWaterfallPlaces(list, keys, {
+    drawn,
     width,
     count,
     gap,
@@ -80,34 +74,38 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     return () => observer.disconnect()
   }, [])
 
-  // Items stay one list, so that a card that changes its column keeps its state and its media.
-  const columnStep = `(100% + ${gap}px) / ${count}`
+  const firstWaiting = keys.findIndex((key) => !shown.has(key))
   return (
     <div className={className} style={style}>
-      <div ref={list} className={styles.list} style={{ height }}>
-        {items.map((item, index) => {
-          const { column: columnIndex, index: itemIndex, top } = places[index]!
-          const key = keys[index]!
-          const settled = settledHeight(key)
-          return (
-            <div
-              key={key}
-              className={`${styles.item} ${shown.has(key) ? '' : styles.waiting} ${itemClassName}`}
-              style={{
-                top,
-                left: `calc(${columnStep} * ${columnIndex})`,
-                width: `calc(${columnStep} - ${gap}px)`,
-                // The browser leaves out what is far from the screen: a long list scrolls like a short one.
-                ...(settled && {
-                  contentVisibility: 'auto',
-                  containIntrinsicSize: `1px ${settled}px`,
-                }),
-              }}
-            >
-              {draw({ item, onItemReady: measureSoon, columnIndex, itemIndex })}
-            </div>
-          )
-        })}
+      {/* One list, so that a card that changes its column keeps its state and its media. */}
+      <div className={styles.list} style={{ height }}>
+        <div ref={list}>
+          {items.slice(0, drawn).map((item, index) => {
+            const { column: columnIndex, index: itemIndex, top } = places[index]!
+            const key = keys[index]!
+            return (
+              <WaterfallItem
+                key={key}
+                draw={draw}
+                className={itemClassName}
+                columns={count}
+                gap={gap}
+                shown={shown.has(key)}
+                settledHeight={settledHeight(key)}
+                {...{ item, onItemReady: measureSoon, columnIndex, itemIndex, top }}
+              />
+            )
+          })}
+        </div>
+        {firstWaiting >= 0 && (
+          <div
+            key={`${keys[firstWaiting]} is awaited`}
+            className={styles.awaited}
+            style={{ top: places[firstWaiting]!.top }}
+          >
+            <KvSpin size={24} className={styles.spin} />
+          </div>
+        )}
       </div>
     </div>
   )

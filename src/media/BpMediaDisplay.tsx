@@ -7,6 +7,7 @@ import {
   type SyntheticEvent,
 } from 'react'
 import { useLocation } from 'react-router'
+import { formatUrl } from '#/core/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
 import { InlineVideoPlayer, type InlineVideoPlayerProps } from './InlineVideoPlayer'
@@ -88,7 +89,11 @@ export const BpMediaDisplay = memo(function BpMediaDisplay({
   if (failedAttempt === attempt) {
     return (
       <div className={mediaClassName}>
-        <MediaLoadFailedCard title={t('loadFailedTitle')} prompt={t('loadFailedPrompt')} />
+        <MediaLoadFailedCard
+          title={t('loadFailedTitle')}
+          prompt={t('loadFailedPrompt')}
+          url={autoresize ? formatUrl(isVideo ? src : cover || src) : ''}
+        />
       </div>
     )
   }

@@ -45,6 +45,10 @@ test('a clip with a cover waits for somebody to play it; one without shows its f
 test('without a clip there is its cover, else an empty box', () => {
   const { container, rerender } = render(<InlineVideoPlayer cover={cover} />)
   expect(container.querySelector('img')!.src).toBe(cover)
+  // A list waits for its size, but not for that of a dead one.
+  expect(container.querySelector('[data-unsized]')).not.toBeNull()
+  fireEvent.error(container.querySelector('img')!)
+  expect(container.querySelector('[data-unsized]')).toBeNull()
   rerender(<InlineVideoPlayer cover={cover} usePoster={false} />)
   expect(container.querySelector('img, video')).toBeNull()
   expect(loading() ?? paused()).toBeNull()

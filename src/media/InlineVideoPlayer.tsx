@@ -97,7 +97,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
   const source = formatUrl(src)
   const poster = usePoster ? formatUrl(cover) : ''
 
-  const startsLoading = Boolean(source && !poster)
+  const startsLoading = Boolean(source) !== Boolean(poster)
   const [loading, setLoading] = useState(startsLoading)
   const [playing, setPlaying] = useState(autoplay)
   const [hasFrame, setHasFrame] = useState(false)
@@ -162,7 +162,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
   return (
     <div
       className={`${styles.box} ${autoresize && layout === 'box' ? '' : styles.fullHeight} ${props.className ?? ''}`}
-      data-unsized={(!isSized && (loading || Boolean(poster && !source))) || undefined}
+      data-unsized={(loading && !isSized) || undefined}
       style={autoresize ? { paddingBottom: `${paddingBottom}%` } : undefined}
       onClick={(event) => {
         if (props.togglePlayOnClick && video.current) {
@@ -181,7 +181,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
           src={source}
           poster={poster || undefined}
           preload={props.preload ?? (!poster || autoplay || autoPlayWhenReady ? 'auto' : 'none')}
-          {...(props.fetchPriority && { fetchpriority: props.fetchPriority })}
+          {...(props.fetchPriority && { fetchPriority: props.fetchPriority })}
           controls={props.controls}
           autoPlay={autoplay}
           loop={props.loop}
@@ -249,6 +249,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
           decoding="async"
           onLoad={(event) => {
             const { naturalWidth, naturalHeight } = event.currentTarget
+            setLoading(false)
             applyAspectRatio(naturalWidth, naturalHeight)
             props.onLoad?.(event)
           }}

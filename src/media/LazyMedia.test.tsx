@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { LazyMedia } from './LazyMedia'
+import { FixedShape } from './useMediaAspectPadding'
 
 /** `see(1)` puts every watched box fully on the screen, `see(0)` far from it. */
 let see: (ratio: number) => void
@@ -39,6 +40,18 @@ test('a picture exists only near the screen and keeps its place', () => {
   see(0)
   expect(media()).toBeNull()
   expect(box.style.aspectRatio).toBe('2 / 1')
+})
+
+test('in a card that people see, a late picture keeps to the place that was kept free', () => {
+  const { container } = render(
+    <FixedShape value>
+      <LazyMedia src="https://cdn.test/late.png" loadingHeight={120} />
+    </FixedShape>,
+  )
+  see(1)
+  Object.defineProperties(media()!, { naturalWidth: { value: 400 }, naturalHeight: { value: 900 } })
+  fireEvent.load(media()!)
+  expect((container.firstElementChild as HTMLElement).style.cssText).toBe('height: 120px;')
 })
 
 test('a picture that fails is asked for again as often as wanted', () => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState, type CSSProperties } from 'react'
 import { formatUrl } from '#/core/formatUrl'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { KvSpin } from '#/ui/KvSpin'
@@ -45,7 +45,7 @@ function MediaBox({
   const box = useRef<HTMLDivElement>(null)
   const near = useNearScreen(box, { watch: Boolean(url), rootMargin: '480px 0px' })
   const kind = useMediaKind(url, near, props.mediaType)
-  const { paddingBottom, isSized, applyAspectRatio } = useMediaAspectPadding(true, url)
+  const { paddingBottom, isSized, isTooLate, applyAspectRatio } = useMediaAspectPadding(true, url)
 
   // Every return to the screen brings a new element, which loads again.
   const [settled, setSettled] = useState(false)
@@ -57,14 +57,16 @@ function MediaBox({
     props.onLoad?.()
   }
 
-  const place = isSized
-    ? { aspectRatio: `${100 / paddingBottom}` }
-    : { minHeight: props.loadingHeight ?? 300 }
+  const reserved = props.loadingHeight ?? 300
+  // People see the box before its shape is known: it stays as it is now.
+  const [finalPlace, setFinalPlace] = useState<CSSProperties>()
+  if (isTooLate && !finalPlace) setFinalPlace(loading ? { height: reserved } : {})
+  const place = isSized ? { aspectRatio: `${100 / paddingBottom}` } : { minHeight: reserved }
   return (
     <div
       ref={box}
       className={`${styles.box} ${className}`}
-      style={loading || !near ? place : undefined}
+      style={finalPlace ?? (loading || !near ? place : undefined)}
       data-unsized={(loading && !isSized) || undefined}
     >
       {near && kind === 'image' && (

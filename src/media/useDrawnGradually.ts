@@ -1,14 +1,18 @@
-import { startTransition, useEffect, useMemo, useState } from 'react'
+import { startTransition, useEffect, useState } from 'react'
 
-const STEP = 6
+const AT_FIRST = 6
+/** Few enough for a cheap phone to draw between two frames. */
+const PER_FRAME = 2
 
-/** The part of a list that is drawn so far: a few more at a time, between the frames of a scroll. */
-export function useDrawnGradually<T>(items: T[]): T[] {
-  const [count, setCount] = useState(STEP)
+/** How many items of a list are drawn so far: some more in every frame, so that scrolling never halts. */
+export function useDrawnGradually(length: number): number {
+  const [count, setCount] = useState(AT_FIRST)
   // Another, shorter list starts over.
-  if (count > items.length + STEP) setCount(items.length + STEP)
+  if (count > length + AT_FIRST) setCount(length + AT_FIRST)
   useEffect(() => {
-    if (count < items.length) startTransition(() => setCount(count + STEP))
-  }, [count, items.length])
-  return useMemo(() => items.slice(0, count), [items, count])
+    if (count >= length) return
+    const frame = requestAnimationFrame(() => startTransition(() => setCount(count + PER_FRAME)))
+    return () => cancelAnimationFrame(frame)
+  }, [count, length])
+  return Math.min(count, length)
 }

@@ -8,44 +8,24 @@ import {
   type RefObject,
 } from 'react'
 import { flushSync } from 'react-dom'
+import { isReached, measureWaterfall, type Measured } from './measureWaterfall'
+import { createShortMemory } from './shortMemory'
 import { placeInColumns } from './waterfallColumns'
 
-/** A picture that keeps everybody waiting for longer may move the cards below it. */
-const LONGEST_WAIT_MS = 3000
+/** Who looks at an empty place for one to two times as long gets the card as it is by then. */
+const PATIENCE_MS = 800
+
+/** Heights by width and item: a list that people come back to has its full length at once. */
+const lastHeights = createShortMemory()
 
 interface Options {
+  /** How many of the items stand in the list already. */
+  drawn: number
   /** Of the whole list, in px. */
   width: number
   count: number
   gap: number
   estimatedItemHeight: number
-}
-
-interface Measured {
-  /** The heights hold for this width of the list. */
-  width: number
-  heights: Map<string, number>
-  /** Items that may be seen: their size and that of all before them is known. */
-  shown: Set<string>
-}
-
-/** The same record when nothing has changed. */
-function measure(list: HTMLElement, width: number, keys: string[], known: Measured): Measured {
-  const next: Measured = { width, heights: new Map(), shown: new Set() }
-  let changed = width !== known.width || keys.length < known.heights.size
-  let sizesKnown = true
-  keys.forEach((key, index) => {
-    const box = list.children[index] as HTMLElement
-    const before = known.heights.get(key)
-    // A hidden list measures nothing and keeps what it knows.
-    const height = Math.ceil(box.getBoundingClientRect().height) || before
-    if (height) next.heights.set(key, height)
-    const wasShown = known.shown.has(key)
-    sizesKnown &&= wasShown || !box.querySelector('[data-unsized]')
-    if (sizesKnown || wasShown) next.shown.add(key)
-    changed ||= height !== before || next.shown.has(key) !== wasShown
-  })
-  return changed ? next : known
 }
 
 /**
@@ -56,7 +36,7 @@ function measure(list: HTMLElement, width: number, keys: string[], known: Measur
 export function useWaterfallPlaces(
   list: RefObject<HTMLElement | null>,
   keys: string[],
-  { width, count, gap, estimatedItemHeight }: Options,
+  { drawn, width, count, gap, estimatedItemHeight }: Options,
 ) {
   const [measured, setMeasured] = useState<Measured>({
     width: 0,
@@ -65,18 +45,27 @@ export function useWaterfallPlaces(
   })
   const { heights, shown } = measured
   const layout = useMemo(() => {
-    const known = keys.map((key) => heights.get(key) ?? estimatedItemHeight)
+    const known = keys.map(
+      (key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`) ?? estimatedItemHeight,
+    )
     return placeInColumns(known, count, gap)
-  }, [keys, heights, estimatedItemHeight, count, gap])
+  }, [keys, heights, width, estimatedItemHeight, count, gap])
 
   const latest = useRef({ width, keys, measured })
   useLayoutEffect(() => {
     latest.current = { width, keys, measured }
   })
+  useEffect(
+    () => () => {
+      const { width, measured } = latest.current
+      measured.heights.forEach((height, key) => lastHeights.set(`${width} ${key}`, height))
+    },
+    [],
+  )
   const measureNow = useCallback(() => {
     if (!list.current) return
     const { width, keys, measured } = latest.current
-    const next = measure(list.current, width, keys, measured)
+    const next = measureWaterfall(list.current, width, keys, measured)
     if (next !== measured) flushSync(() => setMeasured(next))
   }, [list])
 
@@ -88,11 +77,10 @@ export function useWaterfallPlaces(
   }, [measureNow])
   useEffect(() => () => cancelAnimationFrame(frame.current), [])
 
+  const observer = useRef<ResizeObserver>(null)
   useEffect(() => {
-    measureSoon()
     // Told between layout and painting, also of cards that grow and shrink without a word.
-    const sizes = new ResizeObserver(measureNow)
-    for (const box of list.current!.children) sizes.observe(box)
+    const sizes = (observer.current = new ResizeObserver(measureNow))
     // Cards that turn out to have the size they were given.
     const settled = new MutationObserver(measureSoon)
     settled.observe(list.current!, { subtree: true, attributeFilter: ['data-unsized'] })
@@ -100,20 +88,29 @@ export function useWaterfallPlaces(
       sizes.disconnect()
       settled.disconnect()
     }
-  }, [list, keys, width, measureNow, measureSoon])
-
-  // Not called off by the next page: somebody who scrolls on and on would see nothing.
+  }, [list, measureNow, measureSoon])
   useEffect(() => {
-    setTimeout(
-      () =>
-        setMeasured((now) =>
-          keys.every((key) => now.shown.has(key))
-            ? now
-            : { ...now, shown: new Set([...now.shown, ...keys]) },
-        ),
-      LONGEST_WAIT_MS,
-    )
-  }, [keys])
+    measureSoon()
+    for (const box of list.current!.children) observer.current!.observe(box)
+  }, [list, keys, drawn, width, measureSoon])
+
+  // Only for places on the screen: pictures far from it have not even begun to load.
+  useEffect(() => {
+    let awaited = new Set<string>()
+    const timer = setInterval(() => {
+      const { keys, measured } = latest.current
+      const seen = keys.filter(
+        (key, index) => !measured.shown.has(key) && isReached(list.current!.children[index]),
+      )
+      const overdue = seen.filter((key) => awaited.has(key)).pop()
+      awaited = new Set(seen)
+      if (overdue === undefined) return
+      // With all before it, whose size would move it later.
+      const due = keys.slice(0, keys.indexOf(overdue) + 1)
+      setMeasured((now) => ({ ...now, shown: new Set([...now.shown, ...due]) }))
+    }, PATIENCE_MS)
+    return () => clearInterval(timer)
+  }, [list])
 
   /** The height that an item keeps while it is not drawn; nothing while it must be measured. */
   const settledHeight = (key: string) =>

@@ -11,7 +11,8 @@ export function releaseHtmlVideoElement(
     video.pause()
     if (!keepPoster) video.removeAttribute('poster')
     video.removeAttribute('src')
-    video.srcObject = null
+    // Each of these assignments costs a phone as much as drawing a card.
+    if (video.srcObject) video.srcObject = null
     video.src = ''
     video.preload = 'none'
     video.load()

@@ -1,0 +1,37 @@
+export interface Measured {
+  /** The heights hold for this width of the list. */
+  width: number
+  heights: Map<string, number>
+  /** Items that may be seen: their size and that of all before them is known. */
+  shown: Set<string>
+}
+
+/** On the screen or above it; nothing in a hidden list is. */
+export function isReached(box?: Element): boolean {
+  const place = box?.getBoundingClientRect()
+  return place !== undefined && place.height > 0 && place.top < window.innerHeight
+}
+
+/** Reads the boxes of the items drawn so far; gives the same record when nothing has changed. */
+export function measureWaterfall(
+  list: HTMLElement,
+  width: number,
+  keys: string[],
+  known: Measured,
+): Measured {
+  const next: Measured = { width, heights: new Map(), shown: new Set() }
+  let changed = width !== known.width
+  let sizesKnown = true
+  keys.forEach((key, index) => {
+    const box = list.children[index]
+    const before = known.heights.get(key)
+    // A hidden list measures nothing and keeps what it knows.
+    const height = Math.ceil(box?.getBoundingClientRect().height ?? 0) || before
+    if (height) next.heights.set(key, height)
+    const wasShown = known.shown.has(key)
+    sizesKnown &&= wasShown || (box !== undefined && !box.querySelector('[data-unsized]'))
+    if (sizesKnown || wasShown) next.shown.add(key)
+    changed ||= height !== before || next.shown.has(key) !== wasShown
+  })
+  return changed || next.heights.size !== known.heights.size ? next : known
+}
