@@ -55,6 +55,17 @@ test('coins that arrive after another person signed in are not theirs', async ()
   expect(await refreshCreditsBalanceFromApi()).toBe('8')
 })
 
+test('a late answer does not bring back the coins from before a payment', async () => {
+  let arrive = (_: unknown) => {}
+  balance = new Promise((resolve) => (arrive = resolve))
+  const before = refreshCreditsBalanceFromApi(true)
+  balance = { availableBalance: 90 }
+  await refreshCreditsBalanceFromApi(true)
+  arrive({ availableBalance: 100 })
+  expect(await before).toBe('90')
+  expect(session().creditsBalance).toBe('90')
+})
+
 test('a guest has no coins to ask for', async () => {
   session().clearAuth()
   expect(await refreshCreditsBalanceFromApi()).toBeNull()

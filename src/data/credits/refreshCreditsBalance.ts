@@ -4,6 +4,8 @@ import { parseCoins } from './parseCoins'
 
 const THROTTLE_MS = 15_000
 let lastSuccess = 0
+let asked = 0
+let answered = 0
 
 /**
  * Reads the coins of whoever is signed in into the session, at most every 15 s unless forced. Gives
@@ -15,9 +17,13 @@ export async function refreshCreditsBalanceFromApi(force = false): Promise<strin
   const userId = currentUserId()
   if (!userId) return null
 
+  const order = ++asked
   const answer = await userProfileApi.creditsBalance(userId)
   // Somebody else may have signed in meanwhile.
   if (!answer.success || currentUserId() !== userId) return stored
+  // The coins from before a payment must not replace those from after it.
+  if (order < answered) return useUserStore.getState().creditsBalance
+  answered = order
 
   const balance = answer.data
   const session = useUserStore.getState()
