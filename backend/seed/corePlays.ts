@@ -64,7 +64,7 @@ export const corePlays: CorePlay[] = [
     targetType: 'ai-tool',
     target: 'pose_generation_video',
     title: t(
-      'Let it dance | इसे नचाओ | 踊らせよう | Faça dançar | Ponha a dançar | 让它跳舞 | 讓它跳舞',
+      'Let it dance | इसे नचाएं | 踊らせよう | Faça dançar | Ponha a dançar | 让它跳舞 | 讓它跳舞',
     ),
     subTitle: t(
       'Any photo, any move | कोई भी फ़ोटो, कोई भी चाल | どんな写真も、どんな動きも | Qualquer foto, qualquer passo | Qualquer foto, qualquer passo | 任意照片，任意动作 | 任意照片，任意動作',
@@ -76,7 +76,7 @@ export const corePlays: CorePlay[] = [
     targetType: 'ai-tool',
     target: 'talking_photo',
     title: t(
-      'Let it speak | इसे बोलने दो | 話しかけさせよう | Faça falar | Ponha a falar | 让它开口 | 讓它開口',
+      'Let it speak | इसे बोलने दें | しゃべらせよう | Faça falar | Ponha a falar | 让它开口 | 讓它開口',
     ),
     subTitle: t(
       'Your text, their voice | आपके शब्द, उनकी आवाज़ | あなたの言葉で話します | Seu texto, a voz dela | O seu texto, a voz dela | 你写词，它来说 | 你寫詞，它來說',

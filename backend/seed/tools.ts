@@ -17,7 +17,7 @@ const categories: {
 }[] = [
   {
     name: 'image',
-    displayName: t('Image | तस्वीर | 画像 | Imagem | Imagem | 图片 | 圖片'),
+    displayName: t('Image | इमेज | 画像 | Imagem | Imagem | 图片 | 圖片'),
     tools: imageTools,
   },
   {

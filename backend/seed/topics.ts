@@ -44,7 +44,7 @@ const topics = [
   [
     'endlessdetail',
     'fractal geometry detail',
-    'Endless detail | अनंत बारीकियाँ | 無限のディテール | Detalhe sem fim | Detalhe sem fim | 无尽细节 | 無盡細節',
+    'Endless detail | अनंत बारीकियां | 無限のディテール | Detalhe sem fim | Detalhe sem fim | 无尽细节 | 無盡細節',
     'Zoom in. Again. Again.',
   ],
   [
@@ -74,7 +74,7 @@ const topics = [
   [
     'paperandink',
     'ink paper abstract marble',
-    'Paper and ink | काग़ज़ और स्याही | 紙とインク | Papel e tinta | Papel e tinta | 纸与墨 | 紙與墨',
+    'Paper and ink | कागज़ और स्याही | 紙とインク | Papel e tinta | Papel e tinta | 纸与墨 | 紙與墨',
     'Made of pixels, smells of ink.',
   ],
 ] as const

@@ -141,7 +141,7 @@ export const avoid = (changes: Changes = {}): ToolField => ({
     'Leave out | क्या न हो | 入れたくないもの | O que evitar | O que evitar | 不想出现的内容 | 不想出現的內容',
   ),
   placeholder: t(
-    'Text, blur, extra fingers … | लिखावट, धुंधलापन, अतिरिक्त उँगलियाँ … | 文字、ぼけ、余分な指 … | Texto, desfoque, dedos a mais … | Texto, desfocagem, dedos a mais … | 文字、模糊、多余的手指…… | 文字、模糊、多餘的手指……',
+    'Text, blur, extra fingers … | लिखावट, धुंधलापन, अतिरिक्त उंगलियां … | 文字、ぼけ、余分な指 … | Texto, desfoque, dedos a mais … | Texto, desfocagem, dedos a mais … | 文字、模糊、多余的手指…… | 文字、模糊、多餘的手指……',
   ),
   rows: 3,
   maxLength: 300,

@@ -7,7 +7,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'text_to_image',
     toolType: 'image',
     displayName: t(
-      'Text to image | टेक्स्ट से तस्वीर | テキストから画像 | Texto para imagem | Texto para imagem | 文生图 | 文生圖',
+      'Text to image | टेक्स्ट से इमेज | テキストから画像 | Texto para imagem | Texto para imagem | 文生图 | 文生圖',
     ),
     description: t(
       'Write a scene, get a picture. | दृश्य लिखिए, तस्वीर पाइए। | 場面を書くだけで絵になります。 | Escreva uma cena e receba uma imagem. | Escreva uma cena e receba uma imagem. | 写下场景，得到画面。 | 寫下場景，得到畫面。',
@@ -54,7 +54,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'scene_blend',
     toolType: 'image',
     displayName: t(
-      'Blend pictures | तस्वीरें मिलाएँ | 写真をひとつに | Misturar imagens | Misturar imagens | 多图融合 | 多圖融合',
+      'Blend pictures | तस्वीरें मिलाएं | 写真をひとつに | Misturar imagens | Misturar imagens | 多图融合 | 多圖融合',
     ),
     description: t(
       'Two or three pictures become one scene. | दो-तीन तस्वीरों से एक दृश्य। | 2〜3枚の写真がひとつの場面に。 | Duas ou três imagens viram uma só cena. | Duas ou três imagens tornam-se uma só cena. | 两三张图片融成一个场景。 | 兩三張圖片融成一個場景。',

@@ -72,7 +72,7 @@ export const onePhotoTools: ToolDefinition[] = [
       'Clay figure | मिट्टी का पुतला | クレイ人形 | Boneco de massinha | Boneco de plasticina | 黏土小人 | 黏土小人',
     ),
     t(
-      'Thumbprints included. | अँगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
+      'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
     ),
     'soft pastel',
     'background',
@@ -104,7 +104,7 @@ export const onePhotoTools: ToolDefinition[] = [
       'Repair an old photo | पुरानी फ़ोटो सुधारें | 古い写真を修復 | Restaurar foto antiga | Restaurar foto antiga | 老照片修复 | 老照片修復',
     ),
     t(
-      'Scratches go, memories stay. | खरोंचें जाएँ, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
+      'Scratches go, memories stay. | खरोंचें जाएं, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
     ),
     'amber',
     'age',
@@ -150,7 +150,7 @@ export const onePhotoTools: ToolDefinition[] = [
       'Pull back into space | अंतरिक्ष तक दूर | 宇宙までズームアウト | Até o espaço | Até ao espaço | 拉远至太空 | 拉遠至太空',
     ),
     t(
-      'From your face to the stars in five seconds. | पाँच सेकंड में चेहरे से तारों तक। | 5秒で、あなたの顔から星空へ。 | Do seu rosto às estrelas em cinco segundos. | Do seu rosto às estrelas em cinco segundos. | 五秒，从你的脸到群星。 | 五秒，從你的臉到群星。',
+      'From your face to the stars in five seconds. | पांच सेकंड में चेहरे से तारों तक। | 5秒で、あなたの顔から星空へ。 | Do seu rosto às estrelas em cinco segundos. | Do seu rosto às estrelas em cinco segundos. | 五秒，从你的脸到群星。 | 五秒，從你的臉到群星。',
     ),
     'planet space stars',
     undefined,
@@ -163,7 +163,7 @@ export const onePhotoTools: ToolDefinition[] = [
       'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Atrás da janela com chuva | Atrás da janela com chuva | 雨窗之后 | 雨窗之後',
     ),
     t(
-      'Drops run, thoughts too. | बूँदें बहें, ख़याल भी। | 雨粒も、思いも流れる。 | As gotas correm, os pensamentos também. | As gotas correm, os pensamentos também. | 雨滴滑落，思绪也是。 | 雨滴滑落，思緒也是。',
+      'Drops run, thoughts too. | बूंदें बहें, ख़याल भी। | 雨粒も、思いも流れる。 | As gotas correm, os pensamentos também. | As gotas correm, os pensamentos também. | 雨滴滑落，思绪也是。 | 雨滴滑落，思緒也是。',
     ),
     'rain neon city',
     undefined,

@@ -8,7 +8,7 @@ export const wordTools: ToolDefinition[] = [
     toolType: 'generate_novel',
     displayName: t('Short story | लघु कथा | 短い物語 | Conto | Conto | 短篇小说 | 短篇小說'),
     description: t(
-      'An idea in, a page to read out loud. | एक विचार दें, सुनाने लायक एक पन्ना पाएँ। | アイデアひとつで、読み聞かせたくなる一頁に。 | Uma ideia vira uma página para ler em voz alta. | Uma ideia torna-se uma página para ler em voz alta. | 一个点子，变成一页想读出声的故事。 | 一個點子，變成一頁想讀出聲的故事。',
+      'An idea in, a page to read out loud. | एक विचार दें, सुनाने लायक एक पन्ना पाएं। | アイデアひとつで、読み聞かせたくなる一頁に。 | Uma ideia vira uma página para ler em voz alta. | Uma ideia torna-se uma página para ler em voz alta. | 一个点子，变成一页想读出声的故事。 | 一個點子，變成一頁想讀出聲的故事。',
     ),
     output: 'text',
     costPoints: 3,
@@ -71,7 +71,7 @@ export const wordTools: ToolDefinition[] = [
     name: 'daily_surprise',
     toolType: 'image',
     displayName: t(
-      'Surprise me | मुझे चौंकाओ | おまかせ | Surpreenda-me | Surpreende-me | 给我惊喜 | 給我驚喜',
+      'Surprise me | मुझे चौंकाएं | おまかせ | Surpreenda-me | Surpreende-me | 给我惊喜 | 給我驚喜',
     ),
     description: t(
       'Nothing to fill in. | कुछ भरना नहीं है। | 入力はいりません。 | Nada para preencher. | Nada para preencher. | 什么都不用填。 | 什麼都不用填。',
