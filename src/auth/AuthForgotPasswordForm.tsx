@@ -7,18 +7,13 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/useUserStore'
 import { toast } from '#/ui/feedback'
 import { KvInput } from '#/ui/KvInput'
-import { KvSpin } from '#/ui/KvSpin'
 import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField } from './AuthLabeledField'
-import {
-  authFieldLabelClass,
-  authLinkAccentClass,
-  authMutedTextClass,
-  authPrimaryButtonClass,
-} from './authScreen'
+import { authLinkAccentClass, authMutedTextClass } from './authScreen'
+import { AuthSubmitButton } from './AuthSubmitButton'
+import { FieldWithLabel } from './FieldWithLabel'
 import { PasswordField } from './PasswordField'
 import { usePasswordReset } from './usePasswordReset'
-import form from './authForm.module.css'
 import styles from './AuthForgotPasswordForm.module.css'
 
 interface Props {
@@ -70,18 +65,6 @@ export function AuthForgotPasswordForm({
     else openLogin()
   }
 
-  const submitButton = (text: string, busy: boolean, onClick: () => void) => (
-    <button
-      type="button"
-      className={`${authPrimaryButtonClass} ${form.nextField}`}
-      disabled={busy}
-      aria-busy={busy}
-      onClick={onClick}
-    >
-      {busy ? <KvSpin size={20} /> : text}
-    </button>
-  )
-
   return (
     <div>
       <div className={styles.steps} aria-hidden="true">
@@ -109,10 +92,7 @@ export function AuthForgotPasswordForm({
             disabled={knownEmail !== ''}
             trailing={<Mail size={18} aria-hidden="true" />}
           />
-          <div className={form.nextField}>
-            <label htmlFor={codeId} className={authFieldLabelClass}>
-              {t('codePlaceholder')}
-            </label>
+          <FieldWithLabel id={codeId} label={t('codePlaceholder')}>
             <div className={styles.codeBox}>
               <KvInput
                 id={codeId}
@@ -133,8 +113,13 @@ export function AuthForgotPasswordForm({
                   : t('getCode')}
               </button>
             </div>
-          </div>
-          {submitButton(t('next'), reset.verifying, () => void reset.checkCode(email, code))}
+          </FieldWithLabel>
+          <AuthSubmitButton
+            busy={reset.verifying}
+            onClick={() => void reset.checkCode(email, code)}
+          >
+            {t('next')}
+          </AuthSubmitButton>
         </>
       ) : (
         <>
@@ -146,21 +131,20 @@ export function AuthForgotPasswordForm({
             showLabel={login('showPassword')}
             hideLabel={login('hidePassword')}
           />
-          <div className={form.nextField}>
-            <PasswordField
-              label={t('confirmNewPassword')}
-              placeholder={t('confirmNewPassword')}
-              value={repeated}
-              onChange={setRepeated}
-              showLabel={login('showPassword')}
-              hideLabel={login('hidePassword')}
-            />
-          </div>
-          {submitButton(
-            t('submit'),
-            reset.submitting,
-            () => void reset.setPassword(email, code, password, repeated),
-          )}
+          <PasswordField
+            label={t('confirmNewPassword')}
+            placeholder={t('confirmNewPassword')}
+            value={repeated}
+            onChange={setRepeated}
+            showLabel={login('showPassword')}
+            hideLabel={login('hidePassword')}
+          />
+          <AuthSubmitButton
+            busy={reset.submitting}
+            onClick={() => void reset.setPassword(email, code, password, repeated)}
+          >
+            {t('submit')}
+          </AuthSubmitButton>
           <p className={styles.link}>
             <button type="button" className={authMutedTextClass} onClick={reset.back}>
               {t('back')}

@@ -1,7 +1,8 @@
 import { UserRound } from 'lucide-react'
 import { useId, type ComponentProps, type ReactNode } from 'react'
 import { KvInput } from '#/ui/KvInput'
-import { authFieldLabelClass, authInputClass } from './authScreen'
+import { authInputClass } from './authScreen'
+import { FieldWithLabel } from './FieldWithLabel'
 import styles from './AuthLabeledField.module.css'
 
 type InputProps = Omit<ComponentProps<typeof KvInput>, 'onChange' | 'onInput' | 'className'>
@@ -22,15 +23,12 @@ export function AuthLabeledField({
 }: Props) {
   const id = useId()
   return (
-    <div>
-      <label htmlFor={id} className={authFieldLabelClass}>
-        {label}
-      </label>
+    <FieldWithLabel id={id} label={label}>
       <div className={styles.box}>
         <KvInput id={id} {...input} className={inputClassName} />
         {trailing && <span className={styles.trailing}>{trailing}</span>}
       </div>
-    </div>
+    </FieldWithLabel>
   )
 }
 

@@ -3,16 +3,11 @@ import { Link, useNavigate } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { toast } from '#/ui/feedback'
-import { KvSpin } from '#/ui/KvSpin'
 import { WhenFirst } from '#/ui/WhenFirst'
 import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
-import {
-  authForgotLinkClass,
-  authLinkAccentClass,
-  authMutedTextClass,
-  authPrimaryButtonClass,
-} from './authScreen'
+import { authForgotLinkClass, authLinkAccentClass, authMutedTextClass } from './authScreen'
+import { AuthSubmitButton } from './AuthSubmitButton'
 import { LoginIssueModal } from './LoginIssueModal'
 import { useSocialSignIn } from './oauth/useSocialSignIn'
 import { PasswordField } from './PasswordField'
@@ -102,17 +97,15 @@ export function AuthLoginForm({
         spellCheck={false}
         trailing={<UsernameFieldIcon />}
       />
-      <div className={styles.nextField}>
-        <PasswordField
-          label={t('passwordLabel')}
-          placeholder={t('passwordPlaceholder')}
-          value={password}
-          onChange={setPassword}
-          showLabel={t('showPassword')}
-          hideLabel={t('hidePassword')}
-          autoComplete={isModal ? 'new-password' : undefined}
-        />
-      </div>
+      <PasswordField
+        label={t('passwordLabel')}
+        placeholder={t('passwordPlaceholder')}
+        value={password}
+        onChange={setPassword}
+        showLabel={t('showPassword')}
+        hideLabel={t('hidePassword')}
+        autoComplete={isModal ? 'new-password' : undefined}
+      />
       <div className={styles.options}>
         <label className={`${styles.remember} ${authMutedTextClass}`}>
           <input
@@ -132,15 +125,12 @@ export function AuthLoginForm({
           </Link>
         )}
       </div>
-      <button
-        type="button"
-        className={`${authPrimaryButtonClass} ${styles.submit}`}
-        disabled={login.submitting}
-        aria-busy={login.submitting}
+      <AuthSubmitButton
+        busy={login.submitting}
         onClick={() => void login.submit({ username, password, remember })}
       >
-        {login.submitting ? <KvSpin size={20} /> : t('loginSubmit')}
-      </button>
+        {t('loginSubmit')}
+      </AuthSubmitButton>
       <p className={`${styles.sibling} ${authMutedTextClass}`}>
         {t('noAccountYet')}{' '}
         <button

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useTexts } from '#/core/texts'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
-import { KvSpin } from '#/ui/KvSpin'
 import { AuthFormTitle } from './AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
 import type { TypedCredentials } from './AuthLoginForm'
-import { authLinkAccentClass, authMutedTextClass, authPrimaryButtonClass } from './authScreen'
+import { authLinkAccentClass, authMutedTextClass } from './authScreen'
+import { AuthSubmitButton } from './AuthSubmitButton'
 import { useSocialSignIn } from './oauth/useSocialSignIn'
 import { PasswordField } from './PasswordField'
 import { SocialLoginButtons } from './SocialLoginButtons'
@@ -104,27 +104,23 @@ export function AuthRegisterForm({
           <p className={`${styles.status} ${styles.fault}`}>{availability.message}</p>
         )}
       </div>
-      <div className={styles.nextField}>
-        <PasswordField
-          label={t('setPasswordLabel')}
-          placeholder={t('setPasswordPlaceholder')}
-          value={password}
-          onChange={setPassword}
-          showLabel={t('showPassword')}
-          hideLabel={t('hidePassword')}
-        />
-      </div>
-      <button
-        type="button"
-        className={`${authPrimaryButtonClass} ${styles.nextField}`}
-        disabled={registration.submitting || checking}
-        aria-busy={registration.submitting}
+      <PasswordField
+        label={t('setPasswordLabel')}
+        placeholder={t('setPasswordPlaceholder')}
+        value={password}
+        onChange={setPassword}
+        showLabel={t('showPassword')}
+        hideLabel={t('hidePassword')}
+      />
+      <AuthSubmitButton
+        busy={registration.submitting}
+        disabled={checking}
         // A press that took the field's focus would start its check, which disables the button.
         onMouseDown={(event) => event.preventDefault()}
         onClick={() => void registration.submit({ username, password })}
       >
-        {registration.submitting ? <KvSpin size={20} /> : t('registerSubmit')}
-      </button>
+        {t('registerSubmit')}
+      </AuthSubmitButton>
       <p className={`${styles.sibling} ${authMutedTextClass}`}>
         {t('haveAccountYet')}{' '}
         <button

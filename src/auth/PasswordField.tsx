@@ -1,7 +1,8 @@
 import { Eye, EyeOff } from 'lucide-react'
 import { useId, useState } from 'react'
 import { KvInput } from '#/ui/KvInput'
-import { authFieldLabelClass, authInputPasswordClass } from './authScreen'
+import { authInputPasswordClass } from './authScreen'
+import { FieldWithLabel } from './FieldWithLabel'
 import styles from './PasswordField.module.css'
 
 interface Props {
@@ -54,11 +55,8 @@ export function PasswordField({
   )
   if (!label) return box
   return (
-    <div>
-      <label htmlFor={id} className={authFieldLabelClass}>
-        {label}
-      </label>
+    <FieldWithLabel id={id} label={label}>
       {box}
-    </div>
+    </FieldWithLabel>
   )
 }
