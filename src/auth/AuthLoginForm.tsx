@@ -9,7 +9,6 @@ import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
 import { authForgotLinkClass, authLinkAccentClass, authMutedTextClass } from './authScreen'
 import { AuthSubmitButton } from './AuthSubmitButton'
 import { LoginIssueModal } from './LoginIssueModal'
-import { useSocialSignIn } from './oauth/useSocialSignIn'
 import { PasswordField } from './PasswordField'
 import { readRememberedAccount } from './rememberedAccount'
 import { SocialLoginButtons } from './SocialLoginButtons'
@@ -27,7 +26,6 @@ interface Props {
   /** Where the page variant goes after signing in. */
   nextPath: string
   registerHref: string
-  modalVisible?: boolean
   showExpiredNotice?: boolean
   /** What was typed into the registration form before it led here. */
   initialUsername?: string
@@ -42,7 +40,6 @@ export function AuthLoginForm({
   variant,
   nextPath,
   registerHref,
-  modalVisible = true,
   showExpiredNotice = false,
   initialUsername = '',
   initialPassword = '',
@@ -65,12 +62,10 @@ export function AuthLoginForm({
 
   const noticed = useRef(false)
   useEffect(() => {
-    if (!modalVisible) noticed.current = false
-    else if (showExpiredNotice && !noticed.current) {
-      noticed.current = true
-      toast.warning(common('loginExpired'))
-    }
-  }, [modalVisible, showExpiredNotice, common])
+    if (!showExpiredNotice || noticed.current) return
+    noticed.current = true
+    toast.warning(common('loginExpired'))
+  }, [showExpiredNotice, common])
 
   const onSignedIn = () => {
     if (!isModal) return void navigate(nextPath)
@@ -79,7 +74,6 @@ export function AuthLoginForm({
     onLoginSuccess?.()
   }
   const login = usePasswordLogin({ locale, onSignedIn, onRefused: () => setIssueOpen(true) })
-  const social = useSocialSignIn({ locale, nextPath, onSignedIn })
 
   const forgotHref = localePath(locale, '/auth/forgot-password')
   const switchToForgot = isModal ? onSwitchToForgotPassword : undefined
@@ -144,12 +138,7 @@ export function AuthLoginForm({
           {t('registerNow')}
         </button>
       </p>
-      <SocialLoginButtons
-        locale={locale}
-        enabled={modalVisible}
-        disabled={social.busy}
-        onSignIn={(provider) => void social.signIn(provider)}
-      />
+      <SocialLoginButtons locale={locale} nextPath={nextPath} onSignedIn={onSignedIn} />
       <WhenFirst wanted={issueOpen}>
         <LoginIssueModal
           visible={issueOpen}

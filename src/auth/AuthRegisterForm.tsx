@@ -7,7 +7,6 @@ import { AuthLabeledField, UsernameFieldIcon } from './AuthLabeledField'
 import type { TypedCredentials } from './AuthLoginForm'
 import { authLinkAccentClass, authMutedTextClass } from './authScreen'
 import { AuthSubmitButton } from './AuthSubmitButton'
-import { useSocialSignIn } from './oauth/useSocialSignIn'
 import { PasswordField } from './PasswordField'
 import { SocialLoginButtons } from './SocialLoginButtons'
 import { useRegistration } from './useRegistration'
@@ -20,7 +19,6 @@ interface Props {
   /** Where the page variant goes after registering. */
   nextPath: string
   loginHref: string
-  modalVisible?: boolean
   utmSource?: string
   utmMedium?: string
   utmCampaign?: string
@@ -37,7 +35,6 @@ export function AuthRegisterForm({
   variant,
   nextPath,
   loginHref,
-  modalVisible = true,
   utmSource,
   utmMedium,
   utmCampaign,
@@ -76,7 +73,6 @@ export function AuthRegisterForm({
     onSignedIn,
     onRegisteredOnly: switchToLogin,
   })
-  const social = useSocialSignIn({ locale, nextPath, onSignedIn })
 
   return (
     <div>
@@ -131,12 +127,7 @@ export function AuthRegisterForm({
           {t('loginNow')}
         </button>
       </p>
-      <SocialLoginButtons
-        locale={locale}
-        enabled={modalVisible}
-        disabled={social.busy}
-        onSignIn={(provider) => void social.signIn(provider)}
-      />
+      <SocialLoginButtons locale={locale} nextPath={nextPath} onSignedIn={onSignedIn} />
     </div>
   )
 }

@@ -1,21 +1,15 @@
 import { useTexts } from '#/core/texts'
 import type { OAuthProvider } from '#/data/auth/authApi'
 import { useVerificationAward } from '#/data/auth/useVerificationAward'
+import { useSocialSignIn, type SocialSignInOptions } from './oauth/useSocialSignIn'
 import { RewardText } from './RewardText'
 import styles from './SocialLoginButtons.module.css'
 
-interface Props {
-  locale: string
-  /** Whether the reward is looked up: not while a modal is hidden. */
-  enabled?: boolean
-  disabled?: boolean
-  onSignIn: (provider: OAuthProvider) => void
-}
-
 /** The foot of the sign-in and registration forms. */
-export function SocialLoginButtons({ locale, enabled = true, disabled = false, onSignIn }: Props) {
-  const t = useTexts('login', locale)
-  const amount = useVerificationAward(enabled).amount.trim()
+export function SocialLoginButtons(props: SocialSignInOptions) {
+  const t = useTexts('login', props.locale)
+  const { busy, signIn } = useSocialSignIn(props)
+  const { amount } = useVerificationAward(true)
   const [via, title] = t('googleRegisterReward').split('\n')
   const amountWithUnit = amount ? t('googleLoginRewardAmount', { amount }) : '-'
 
@@ -24,8 +18,8 @@ export function SocialLoginButtons({ locale, enabled = true, disabled = false, o
       type="button"
       className={styles.button}
       aria-label={label}
-      disabled={disabled}
-      onClick={() => onSignIn(provider)}
+      disabled={busy}
+      onClick={() => void signIn(provider)}
     >
       <img src={icon} alt="" width={size} height={size} />
     </button>

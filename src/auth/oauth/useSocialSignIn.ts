@@ -8,14 +8,15 @@ import { toast } from '#/ui/feedback'
 import { startNativeOAuthLogin } from './startNativeOAuthLogin'
 import { startOAuthPopupLogin } from './startOAuthPopupLogin'
 
-interface Options {
+export interface SocialSignInOptions {
   locale: string
+  /** The page to show after signing in. */
   nextPath: string
   onSignedIn: () => void
 }
 
-/** What the social buttons of a form do; one sign-in at a time. */
-export function useSocialSignIn({ locale, nextPath, onSignedIn }: Options) {
+/** What the social buttons do; one sign-in at a time. */
+export function useSocialSignIn({ locale, nextPath, onSignedIn }: SocialSignInOptions) {
   const t = useTexts('components.common', locale)
   const [busy, run] = useBusy()
 
