@@ -1,5 +1,5 @@
-/** Why a new password is refused: too short, or without both an ASCII letter and an ASCII digit. */
-export function passwordFault(password: string): 'short' | 'mix' | null {
-  if (password.length < 8) return 'short'
-  return /[a-zA-Z]/.test(password) && /[0-9]/.test(password) ? null : 'mix'
+/** Why a new password is refused, as a key of the "login" texts; null for a good one. */
+export function passwordFault(password: string) {
+  if (password.length < 8) return 'passwordTooShort'
+  return /[a-zA-Z]/.test(password) && /[0-9]/.test(password) ? null : 'passwordNeedMix'
 }

@@ -87,9 +87,7 @@ export function usePasswordReset({ locale, onCodeSent, onDone }: Options) {
 
     async setPassword(typedEmail: string, code: string, newPassword: string, repeated: string) {
       const fault = passwordFault(newPassword)
-      if (fault) {
-        return toast.error(login(fault === 'short' ? 'passwordTooShort' : 'passwordNeedMix'))
-      }
+      if (fault) return toast.error(login(fault))
       if (repeated !== newPassword) return toast.error(common('passwordMismatch'))
       const request = { email: typedEmail.trim(), token: code.trim(), newPassword }
       await submit(follow(() => authApi.confirmPasswordReset(request), onDone))

@@ -59,9 +59,7 @@ export function useRegistration(options: Options) {
     if (credentials.username.length < 3) return toast.warning(login('usernameTooShort'))
     if (!typed.password) return toast.warning(t('enterUsernamePassword'))
     const fault = passwordFault(typed.password)
-    if (fault) {
-      return toast.error(login(fault === 'short' ? 'passwordTooShort' : 'passwordNeedMix'))
-    }
+    if (fault) return toast.error(login(fault))
     await run(() => register(credentials).catch(() => toast.error(t('operationFailed'))))
   }
   return { submitting, submit }
