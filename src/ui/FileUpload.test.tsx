@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { expect, test, vi } from 'vitest'
 import { answer, json, refusal } from '#/test/answer'
-import FileUpload, { matchesAccept } from './FileUpload'
+import FileUpload from './FileUpload'
+import { matchesAccept } from './matchesAccept'
 
 const file = (name: string, type = 'image/png', size = 1) => {
   const made = new File(['x'], name, { type })

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { uploadFile } from '#/core/http/http'
 import { useTexts } from '#/core/texts'
 import InfoTipButton from './InfoTipButton'
+import { matchesAccept } from './matchesAccept'
 import styles from './FileUpload.module.css'
 
 /** What an upload answers; the rest of the stored record is the caller's to read. */
@@ -50,17 +51,6 @@ interface Props<R> {
 }
 
 const MB = 1024 * 1024
-
-export function matchesAccept({ name, type }: File, accept: string): boolean {
-  if (!accept || accept === '*/*') return true
-  return accept.split(',').some((given) => {
-    const entry = given.trim().toLowerCase()
-    if (!entry) return false
-    if (entry.startsWith('.')) return name.toLowerCase().endsWith(entry)
-    if (entry.endsWith('/*')) return type.toLowerCase().startsWith(entry.slice(0, -1))
-    return type.toLowerCase() === entry
-  })
-}
 
 /** Lets people pick or drop files and stores them. The caller draws its face. */
 export default function FileUpload<R extends StoredFile = StoredFile>({
