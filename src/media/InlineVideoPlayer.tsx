@@ -13,10 +13,10 @@ import type { VideoTrackingMeta } from '#/data/tracking/videoEvents'
 import { KvSpin } from '#/ui/KvSpin'
 import { reportLoadError } from './mediaRelease'
 import { turnSoundOnSoon } from './turnSoundOnSoon'
+import { useEarlyPictureSize } from './useEarlyPictureSize'
 import { useMediaAspectPadding } from './useMediaAspectPadding'
 import { useVideoTracking } from './useVideoTracking'
 import { playVideoWithAutoplayFallback, releaseHtmlVideoElement } from './videoElement'
-import { whenPictureSized } from './whenPictureSized'
 import styles from './InlineVideoPlayer.module.css'
 
 type VideoEvent = SyntheticEvent<HTMLVideoElement>
@@ -114,10 +114,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
     autoresize,
     source || poster,
   )
-  const sizeEarly = useCallback(
-    (picture: HTMLImageElement) => whenPictureSized(picture, applyAspectRatio),
-    [applyAspectRatio],
-  )
+  const sizeEarly = useEarlyPictureSize(applyAspectRatio)
 
   const tracking = useVideoTracking(props.videoTracking, source)
 

@@ -4,9 +4,9 @@ import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { KvSpin } from '#/ui/KvSpin'
 import { detectMediaTypeByUrl } from './detectMediaTypeByUrl'
 import { LazyVideo } from './LazyVideo'
+import { useEarlyPictureSize } from './useEarlyPictureSize'
 import { useMediaAspectPadding } from './useMediaAspectPadding'
 import { useNearScreen } from './useNearScreen'
-import { whenPictureSized } from './whenPictureSized'
 import styles from './LazyMedia.module.css'
 
 interface Props {
@@ -132,10 +132,7 @@ interface ImageProps {
 
 function LazyImage({ url, objectFit, maxRetries, onSize, onReady, onFailed }: ImageProps) {
   const [retries, setRetries] = useState(0)
-  const sizeEarly = useCallback(
-    (image: HTMLImageElement) => whenPictureSized(image, onSize),
-    [onSize],
-  )
+  const sizeEarly = useEarlyPictureSize(onSize)
   return (
     <img
       key={retries}

@@ -1,8 +1,8 @@
-import { memo, useCallback, useState, type CSSProperties, type SyntheticEvent } from 'react'
+import { memo, useState, type CSSProperties, type SyntheticEvent } from 'react'
 import { formatUrl } from '#/core/formatUrl'
 import { reportLoadError } from './mediaRelease'
+import { useEarlyPictureSize } from './useEarlyPictureSize'
 import { useMediaAspectPadding } from './useMediaAspectPadding'
-import { whenPictureSized } from './whenPictureSized'
 import styles from './MediaLoadingImage.module.css'
 
 interface Props {
@@ -21,10 +21,7 @@ export const MediaLoadingImage = memo(function MediaLoadingImage(props: Props) {
   const url = formatUrl(props.src)
   const [loading, setLoading] = useState(Boolean(url))
   const { paddingBottom, isSized, applyAspectRatio } = useMediaAspectPadding(props.autoresize, url)
-  const sizeEarly = useCallback(
-    (image: HTMLImageElement) => whenPictureSized(image, applyAspectRatio),
-    [applyAspectRatio],
-  )
+  const sizeEarly = useEarlyPictureSize(applyAspectRatio)
   return (
     <div
       className={styles.box}
