@@ -30,7 +30,7 @@ export function waterfallColumnCount(
   return Math.max(fewest, Math.floor((width + gap) / (minWidth + gap)))
 }
 
-export interface WaterfallPlace {
+interface WaterfallPlace {
   column: number
   /** Within the column. */
   index: number

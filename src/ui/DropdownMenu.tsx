@@ -1,7 +1,7 @@
 import { useEffect, useId, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import styles from './DropdownMenu.module.css'
 
-export interface MenuEntry {
+interface MenuEntry {
   key: string
   label: ReactNode
   /** Ends or deletes something. */

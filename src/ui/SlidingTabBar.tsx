@@ -3,7 +3,7 @@ import type { CSSProperties, MouseEvent, ReactNode } from 'react'
 import { scrollAfterTabChange } from './scrollAfterTabChange'
 import styles from './SlidingTabBar.module.css'
 
-export interface SlidingTab {
+interface SlidingTab {
   id: string
   label: ReactNode
   /** A red dot on the tab. */

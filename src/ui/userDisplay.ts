@@ -49,7 +49,7 @@ export const resolveUserAvatar = (src: unknown, name: unknown): string =>
   (typeof src === 'string' && formatUrl(src.trim())) || createCharacterAvatar(name)
 
 /** The fields of any user record that decide how a person is shown; all may be missing. */
-export interface DisplayedUser {
+interface DisplayedUser {
   username?: unknown
   nickname?: unknown
   identifier?: unknown

@@ -1,4 +1,4 @@
-export interface OAuthCallback {
+interface OAuthCallback {
   ok: boolean
   token: string
   /** "" when the address names no reason. */
