@@ -4,7 +4,7 @@ import type { AppVersionUpdate } from '#/data/apk/apkApi'
 import { DialogCard } from '#/ui/DialogCard'
 import { KvButton } from '#/ui/KvButton'
 import { KvModal } from '#/ui/KvModal'
-import { findAppUpdate, isDue } from './findAppUpdate'
+import { claimMention, findAppUpdate } from './findAppUpdate'
 import styles from './AppUpdateModal.module.css'
 
 /** Tells people in the phone app that there is a newer one. */
@@ -15,7 +15,7 @@ export default function AppUpdateModal() {
   useEffect(() => {
     let gone = false
     void findAppUpdate().then((found) => {
-      if (found && !gone && isDue(found)) setUpdate(found)
+      if (found && !gone && claimMention(found)) setUpdate(found)
     })
     return () => {
       gone = true

@@ -29,8 +29,8 @@ export async function findAppUpdate(): Promise<AppVersionUpdate | null> {
   return success && data?.hasUpdate && data.updateUrl ? data : null
 }
 
-/** Whether to mention it now: one that can wait comes up once a day, whatever becomes of it. */
-export function isDue(update: AppVersionUpdate): boolean {
+/** Whether to mention it now. One that can wait is mentioned once a day: a second call says no. */
+export function claimMention(update: AppVersionUpdate): boolean {
   if (update.forceUpdate) return true
   const mark = markOf(update)
   if (safeLocal.get(SHOWN_KEY) === mark) return false
