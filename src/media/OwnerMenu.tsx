@@ -9,6 +9,7 @@ interface Props {
   onDelete?: () => void
 }
 
+/** The control kit's menu hangs beside the page: a card would cut off `DropdownMenu` at its edge. */
 export default function OwnerMenu({ editLabel = '编辑', deleteLabel = '删除', ...props }: Props) {
   const items = [
     { key: 'edit', label: editLabel, choose: props.onEdit },
