@@ -81,7 +81,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
       <div className={styles.list} style={{ height }}>
         <div ref={list}>
           {items.slice(0, drawn).map((item, index) => {
-            const { column: columnIndex, index: itemIndex, top } = places[index]!
+            const place = places[index]!
             const key = keys[index]!
             return (
               <WaterfallItem
@@ -92,7 +92,11 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
                 gap={gap}
                 shown={shown.has(key)}
                 settledHeight={settledHeight(key)}
-                {...{ item, onItemReady: measureSoon, columnIndex, itemIndex, top }}
+                item={item}
+                onItemReady={measureSoon}
+                columnIndex={place.column}
+                itemIndex={place.index}
+                top={place.top}
               />
             )
           })}
