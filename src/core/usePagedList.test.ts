@@ -123,6 +123,8 @@ test('a list with fewer items asks again for the page that has moved up', async 
 test('a list filled by other means has not failed', async () => {
   const { list, requests } = openList()
   await requests[0]!.answer(failure(500, 'Down'))
+  act(() => list().setItems(() => []))
+  expect(list().error).not.toBeNull()
   act(() => list().setItems(() => [{ id: 1 }]))
   expect(list().error).toBeNull()
 })

@@ -132,7 +132,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
                 ? Math.min(state.nextPage, Math.floor(items.length / size) + 1)
                 : state.nextPage,
             // Whoever fills the list makes up for a first page that failed.
-            error: state.items.length ? state.error : null,
+            error: !state.items.length && items.length ? null : state.error,
           }
         }),
     },
