@@ -22,6 +22,11 @@ test('a failure is told in the words of the server, a cancelled call not at all'
   expect(screen.queryByText('Request cancelled')).toBeNull()
 })
 
+test('what fails three times for one reason is told once', async () => {
+  for (let call = 0; call < 3; call += 1) getAppMessage().error('The line is down')
+  expect(await screen.findAllByText('The line is down')).toHaveLength(1)
+})
+
 test.each([
   ['Delete', true],
   ['Keep', false],

@@ -20,12 +20,15 @@ export interface Feedback {
 function Ready({ onReady }: { onReady: (feedback: Feedback) => void }) {
   const { message, modal } = App.useApp()
   useEffect(() => {
+    // The same words again stay one toast: three calls can fail for one reason.
+    const show = (type: keyof AppMessage) => (content: string) =>
+      void message.open({ type, content, key: `${type} ${content}` })
     onReady({
       message: {
-        success: (text) => void message.success(text),
-        error: (text) => void message.error(text),
-        info: (text) => void message.info(text),
-        warning: (text) => void message.warning(text),
+        success: show('success'),
+        error: show('error'),
+        info: show('info'),
+        warning: show('warning'),
       },
       confirm: async ({ danger, ...options }) =>
         modal.confirm({
