@@ -117,9 +117,9 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       /** Reads the first page anew while the list stays in view. */
       refresh: () => list.load(1),
       /** Changes what is shown; `total` follows the number of items unless it is given. */
-      setItems: (change: (items: T[]) => T[], total?: number) =>
+      setItems: (change: (items: T[], total: number) => T[], total?: number) =>
         store.setState((state) => {
-          const items = change(state.items)
+          const items = change(state.items, state.total)
           const grown = state.total + items.length - state.items.length
           const next = { items, total: total ?? Math.max(0, grown) }
           if (items === state.items && next.total === state.total) return state

@@ -13,6 +13,21 @@ export function addNewTasks(list: AiGeneration[], answer: AiGeneration[]): AiGen
 }
 
 /**
+ * Adds what has been finished, on top. While `total` says that older jobs are still to be loaded,
+ * those behind the last known one are not new: a deletion has moved them up from the next page.
+ */
+export function addFinishedTasks(
+  list: AiGeneration[],
+  answer: AiGeneration[],
+  total: number,
+): AiGeneration[] {
+  const known = new Set(list.map(taskId))
+  const lastKnown = answer.map((task) => known.has(taskId(task))).lastIndexOf(true)
+  const movedUp = lastKnown >= 0 && list.length < total ? answer.slice(lastKnown + 1) : []
+  return addNewTasks(mergeById(list, movedUp), answer)
+}
+
+/**
  * The list as the server has it now, in the order in which it is shown. What has not changed stays
  * the very same job, and the list the very same list: nothing of it is drawn again.
  */

@@ -4,7 +4,7 @@ import { usePagedList, type PagedList } from '#/core/usePagedList'
 import { isSignedIn, useUserStore } from '#/core/useUserStore'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { addNewTasks, changeTask, taskId, updateTasks } from './mergeTasks'
+import { addFinishedTasks, changeTask, taskId, updateTasks } from './mergeTasks'
 
 /** Jobs under way come all at once, finished ones page by page. */
 const PROCESSING = { status: 'pending,processing,failed', size: 999 }
@@ -72,7 +72,7 @@ export function useTaskLists() {
     const pollRecords = async () => {
       const { success, data, meta } = await read(RECORDS)
       if (!success || left) return
-      setRecords((list) => addNewTasks(list, data), meta.pagination.total)
+      setRecords((list, total) => addFinishedTasks(list, data, total), meta.pagination.total)
       if (newest.current === undefined) return
       const latest = newestOf(data)
       if (latest > newest.current) setHasNews(true)
