@@ -28,23 +28,25 @@ export default function AuthModal({ visible, onClose, locale }: Props) {
   }[mode]
   return (
     <KvModal visible={visible} onClose={onClose} fullscreen>
-      <div role="dialog" aria-modal="true" aria-label={name}>
-        <AuthScreenChrome
-          closeLabel={t('close')}
-          exitFallbackHref={localePath(locale, '/community')}
-          onExit={onClose}
-          legal={
-            mode === 'login' ? (
-              <LoginLegalFooter locale={locale} onLinkClick={onClose} />
-            ) : mode === 'register' ? (
-              <RegisterLegalFooter locale={locale} onLinkClick={onClose} />
-            ) : null
-          }
-        >
-          {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
-          {visible && <Forms onClose={onClose} locale={locale} />}
-        </AuthScreenChrome>
-      </div>
+      {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
+      {visible && (
+        <div role="dialog" aria-modal="true" aria-label={name}>
+          <AuthScreenChrome
+            closeLabel={t('close')}
+            exitFallbackHref={localePath(locale, '/community')}
+            onExit={onClose}
+            legal={
+              mode === 'login' ? (
+                <LoginLegalFooter locale={locale} onLinkClick={onClose} />
+              ) : mode === 'register' ? (
+                <RegisterLegalFooter locale={locale} onLinkClick={onClose} />
+              ) : null
+            }
+          >
+            <Forms onClose={onClose} locale={locale} />
+          </AuthScreenChrome>
+        </div>
+      )}
     </KvModal>
   )
 }

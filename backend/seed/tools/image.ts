@@ -90,7 +90,6 @@ export const imageTools: ToolDefinition[] = [
       style({
         key: 'interior',
         type: 'option_group',
-        mode: 'image',
         columns: 3,
         options: [
           { value: 'japandi', label: 'Japandi' },
