@@ -11,7 +11,7 @@ import {
   primaryMediaMimeTypeForPreview,
   resolveCommunityPostMediaList,
 } from './postMedia'
-import { postAuthor } from './postReaders'
+import { postAuthor } from './postAuthor'
 import type { CommunityPost } from './postTypes'
 
 const origin = window.location.origin
