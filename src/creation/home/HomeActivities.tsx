@@ -16,8 +16,8 @@ const inviteTexts: Record<Locale, { title: string; text: string }> = {
   en: { title: 'Invite friends', text: 'Earn coins for everyone who joins' },
   hi: { title: 'दोस्तों को बुलाएं', text: 'जुड़ने वाले हर दोस्त पर कॉइन पाएं' },
   jp: { title: '友だちを招待', text: '友だちの参加でコイン獲得' },
-  'pt-br': { title: 'Convide amigos', text: 'Ganhe moedas por cada um que entrar' },
-  'pt-pt': { title: 'Convide amigos', text: 'Ganhe moedas por cada um que aderir' },
+  'pt-br': { title: 'Convide amigos', text: 'Ganhe moedas a cada amigo que entrar' },
+  'pt-pt': { title: 'Convide amigos', text: 'Ganhe moedas por cada amigo que aderir' },
   'zh-hans': { title: '邀请好友', text: '每位好友加入，都有金币奖励' },
   'zh-hant': { title: '邀請好友', text: '每位好友加入，都有金幣獎勵' },
 }
