@@ -57,7 +57,7 @@ homepage.get('/homepage/tabs', (c) =>
     {
       url: '/api/homepage/following-videos',
       tabRole: 'following',
-      displayName: t('Following | फ़ॉलोइंग | フォロー中 | Seguindo | A seguir | 关注 | 關注'),
+      displayName: t('Following | फ़ॉलोइंग | フォロー中 | Seguindo | A seguir | 关注 | 追蹤'),
     },
     {
       url: '/api/homepage/latest-videos',

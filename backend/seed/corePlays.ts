@@ -100,7 +100,7 @@ export const corePlays: CorePlay[] = [
     targetType: 'ai-tool',
     target: 'ai_comic_scripts',
     title: t(
-      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de HQ | Guiões de BD | AI 漫剧剧本 | AI 漫劇劇本',
+      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de HQ | Guiões de BD | AI 漫剧剧本 | AI 漫畫劇本',
     ),
     subTitle: t('Coming soon | जल्द आ रहा है | 近日公開 | Em breve | Em breve | 即将上线 | 即將上線'),
   },

@@ -39,7 +39,7 @@ from above=俯视=俯視
 low angle=低角度=低角度
 shallow focus=浅景深=淺景深
 macro=微距=微距
-film grain=胶片颗粒=膠片顆粒
+film grain=胶片颗粒=底片顆粒
 long exposure=长曝光=長曝光
 fisheye=鱼眼=魚眼
 symmetrical=对称构图=對稱構圖`,

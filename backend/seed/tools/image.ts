@@ -135,7 +135,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'picture_upscale',
     toolType: 'image',
     displayName: t(
-      'Sharper and larger | और साफ़, और बड़ा | 高画質化 | Mais nítida e maior | Mais nítida e maior | 高清放大 | 高清放大',
+      'Sharper and larger | और साफ़, और बड़ा | 高画質化 | Mais nítida e maior | Mais nítida e maior | 高清放大 | 高畫質放大',
     ),
     description: t(
       'Small pictures grow without falling apart. | छोटी तस्वीरें बिना बिगड़े बड़ी होती हैं। | 小さな画像を、崩さず大きく。 | Imagens pequenas crescem sem se desfazer. | Imagens pequenas crescem sem se desfazer. | 小图放大，细节不散。 | 小圖放大，細節不散。',

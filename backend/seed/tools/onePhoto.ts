@@ -47,7 +47,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'film_portrait',
     5,
     t(
-      'Film portrait | फ़िल्मी पोर्ट्रेट | フィルム写真風 | Retrato em filme | Retrato em película | 胶片人像 | 膠片人像',
+      'Film portrait | फ़िल्मी पोर्ट्रेट | フィルム写真風 | Retrato em filme | Retrato em película | 胶片人像 | 底片人像',
     ),
     t(
       'Grain, warm light, 1994. | दाने, गर्म रोशनी, 1994। | 粒子と暖かい光、1994年。 | Grão, luz quente, 1994. | Grão, luz quente, 1994. | 颗粒、暖光、1994 年。 | 顆粒、暖光、1994 年。',
@@ -60,7 +60,7 @@ export const onePhotoTools: ToolDefinition[] = [
     5,
     t('Anime me | मेरा ऐनिमे रूप | アニメの私 | Eu em anime | Eu em anime | 变身动漫 | 變身動漫'),
     t(
-      'You, third episode, rooftop scene. | आप, तीसरा एपिसोड, छत वाला दृश्य। | 第3話、屋上のシーンのあなた。 | Você, episódio três, cena do terraço. | Tu, episódio três, cena do terraço. | 第三集，天台上的你。 | 第三集，天台上的你。',
+      'You, third episode, rooftop scene. | आप, तीसरा एपिसोड, छत वाला दृश्य। | 第3話、屋上のシーンのあなた。 | Você, episódio três, cena do terraço. | Terceiro episódio, cena do terraço. | 第三集，天台上的你。 | 第三集，天台上的你。',
     ),
     'sky dreamy',
     'style',

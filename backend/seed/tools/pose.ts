@@ -41,7 +41,7 @@ export const poseTools: ToolDefinition[] = [
     name: 'pose_generation_video',
     toolType: 'video',
     displayName: t(
-      'Dance for me | मेरे लिए नाचो | 踊らせる | Dance por mim | Dança por mim | 动作生成视频 | 動作生成影片',
+      'Dance for me | मेरे लिए नाचो | 踊らせる | Dance por mim | Dance por mim | 动作生成视频 | 動作生成影片',
     ),
     description: t(
       'Your photo learns a movement. | आपकी फ़ोटो एक चाल सीखती है। | 写真が動きを覚えます。 | Sua foto aprende um movimento. | A sua foto aprende um movimento. | 让照片学会一段动作。 | 讓照片學會一段動作。',

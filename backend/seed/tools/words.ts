@@ -57,7 +57,7 @@ export const wordTools: ToolDefinition[] = [
     name: 'ai_comic_scripts',
     toolType: 'text',
     displayName: t(
-      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de quadrinhos | Guiões de banda desenhada | AI 漫剧剧本 | AI 漫劇劇本',
+      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de quadrinhos | Guiões de banda desenhada | AI 漫剧剧本 | AI 漫畫劇本',
     ),
     description: t(
       'Panels and dialogue for your next comic. | आपकी अगली कॉमिक के पैनल और संवाद। | 次のコミックのコマ割りとせりふ。 | Quadros e diálogos para sua próxima HQ. | Vinhetas e diálogos para a sua próxima BD. | 为下一部漫画写分镜和对白。 | 為下一部漫畫寫分鏡和對白。',
@@ -71,7 +71,7 @@ export const wordTools: ToolDefinition[] = [
     name: 'daily_surprise',
     toolType: 'image',
     displayName: t(
-      'Surprise me | मुझे चौंकाएं | おまかせ | Surpreenda-me | Surpreende-me | 给我惊喜 | 給我驚喜',
+      'Surprise me | मुझे चौंकाएं | おまかせ | Surpreenda-me | Surpreenda-me | 给我惊喜 | 給我驚喜',
     ),
     description: t(
       'Nothing to fill in. | कुछ भरना नहीं है। | 入力はいりません。 | Nada para preencher. | Nada para preencher. | 什么都不用填。 | 什麼都不用填。',
