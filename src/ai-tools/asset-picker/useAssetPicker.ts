@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { mediaKindFromContentType } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
 import { deleteFileById } from '#/data/files/fileApi'
@@ -48,12 +48,9 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
     onError?.(text)
   }
   const listError = lists.error
-  const tellListError = useRef(onError)
+  const tell = useEffectEvent((text: string) => onError?.(text))
   useEffect(() => {
-    tellListError.current = onError
-  })
-  useEffect(() => {
-    if (listError) tellListError.current?.(listError)
+    if (listError) tell(listError)
   }, [listError])
 
   const withVerdict = (tile: AssetPickerItem) => ({

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
 import { useTexts } from '#/core/texts'
 import { KvSpin } from '#/ui/KvSpin'
 import styles from './PullToRefresh.module.css'
@@ -19,10 +19,7 @@ export function PullToRefresh({ container, enabled, onRefresh }: Props) {
   const t = useTexts('creation.common')
   const [distance, setDistance] = useState(0)
   const [refreshing, setRefreshing] = useState(false)
-  const refresh = useRef(onRefresh)
-  useEffect(() => {
-    refresh.current = onRefresh
-  })
+  const refresh = useEffectEvent(onRefresh)
 
   const listens = enabled && !refreshing
   useEffect(() => {
@@ -51,7 +48,7 @@ export function PullToRefresh({ container, enabled, onRefresh }: Props) {
       if (!pulled) return
       if (pulled < RELEASE_PX) return pull(0)
       setRefreshing(true)
-      void refresh.current().finally(() => {
+      void refresh().finally(() => {
         setRefreshing(false)
         setDistance(0)
       })

@@ -1,5 +1,5 @@
 import { Link2, Link2Off } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { AiSlider } from '../AiSlider'
 import { FieldTitle, type Tip } from '../FieldTitle'
@@ -54,12 +54,9 @@ export function ImageRatioSetting({
   const editable = !disabled && !original
   const limits = { width: readLimit(widthLimit), height: readLimit(heightLimit) }
 
-  const report = useRef(onChange)
+  const report = useEffectEvent(onChange)
   useEffect(() => {
-    report.current = onChange
-  })
-  useEffect(() => {
-    if (original) report.current(original)
+    if (original) report(original)
   }, [original])
 
   const setSide = (side: Side, next: number, ratio = ratioOf(size)) => {

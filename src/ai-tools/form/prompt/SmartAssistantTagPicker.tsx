@@ -1,5 +1,5 @@
 import { ChevronDown, Info, Sparkles } from 'lucide-react'
-import { useEffect, useId, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useId, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { getAiTags, parseAiTagsValue, type TagName } from '#/data/settings/promptSettings'
 import { toast } from '#/ui/feedback'
@@ -40,11 +40,8 @@ export function SmartAssistantTagPicker({
   const [visit, setVisit] = useState(0)
   const [selected, setSelected] = useState<SelectedTag[]>([])
 
-  const report = useRef(onSelectionChange)
-  useEffect(() => {
-    report.current = onSelectionChange
-  })
-  useEffect(() => report.current(selected), [selected])
+  const report = useEffectEvent(onSelectionChange)
+  useEffect(() => report(selected), [selected])
 
   if (!categories) return <div className={styles.box}>{t('loading')}</div>
   const current = categories.find(({ category }) => category.en === active) ?? categories[0]
