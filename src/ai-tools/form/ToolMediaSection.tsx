@@ -1,7 +1,6 @@
 import { memo, useMemo } from 'react'
 import { useStore } from 'zustand'
 import type { MediaKind } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { mediaItemAt } from '#/data/files/mediaUploadItem'
 import { AiMediaInputField } from '../AiMediaInputField'
@@ -29,7 +28,6 @@ const ToolMediaField = memo(function ToolMediaField({
   toolId,
   locale,
 }: Props & { field: AiToolField }) {
-  const t = useTexts('creation.aiTool')
   const value = useStore(form, ({ values }) => values[field.key])
   const files = useMemo(() => filesOf(field, value), [field, value])
   const label = resolveFieldLabel(field, locale)
@@ -44,8 +42,6 @@ const ToolMediaField = memo(function ToolMediaField({
         value={files}
         fileTypes={Array.isArray(field.fileTypes) ? field.fileTypes : undefined}
         maxSizeMb={field.maxSizeMb}
-        endpoint="/files/upload"
-        drawerTitle={t('assetPickerTitle')}
         disabled={field.disabled}
         pickerCardStyle={cardStyle}
         showExpandButton={false}

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
 import { currentUserId } from '#/core/useUserStore'
 import { computeToolCost, isToolCostHighlighted } from '#/data/ai-tools/toolCost'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
@@ -28,7 +27,6 @@ interface Props {
 /** Checks, prices and sends the form. It is drawn anew when one of these answers changes, not with every key. */
 export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
   const locale = useLocale()
-  const t = useTexts('creation.aiTool')
   const signedIn = useSignInGate()
   const [submitting, submit] = useSubmitGeneration()
   const [publishToGallery, setPublishToGallery] = useState(true)
@@ -52,7 +50,6 @@ export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
     <AiGenerateButtonBar
       onClick={generate}
       loading={submitting}
-      loadingText={t('generating')}
       disabled={disabled}
       inactive={problem !== ''}
       pointsCost={cost}

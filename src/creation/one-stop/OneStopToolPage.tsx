@@ -41,8 +41,7 @@ const photoBox = {
 export default function OneStopToolPage() {
   const locale = useLocale()
   const t = useTexts('creation.oneStopTools')
-  const words = useTexts('creation.aiTool')
-  const coins = words('pointsUnit')
+  const coins = useTexts('creation.aiTool')('pointsUnit')
   useSignInPrompt()
 
   const recommended = useRecommendedStyles()
@@ -90,13 +89,8 @@ export default function OneStopToolPage() {
               <AiMediaInputField
                 source="one-stop-tool"
                 toolId={recommended.styles[0]?.id}
-                mediaTypes={['image']}
-                multiple={false}
                 value={pictures}
                 onChange={setPictures}
-                maxSizeMb={10}
-                endpoint="/files/upload"
-                drawerTitle={words('assetPickerTitle')}
                 pickerCardStyle={photoBox}
                 showExpandButton={false}
               />

@@ -11,7 +11,10 @@ import {
 export const resultKey = (item: PreviewMediaItem) =>
   `${item.mediaType}:${isTextPreviewItem(item) ? item.text : item.url}`
 
-/** What a job has made: at once what the caller knows of it, then what the server adds. */
+/**
+ * What a job has made: at once what the caller knows of it, then what the server adds. Another job
+ * needs another component.
+ */
 export function useResults(taskId: string, seedData: unknown) {
   const [record, setRecord] = useState<unknown>()
   const [loading, setLoading] = useState(Boolean(taskId))
@@ -19,8 +22,6 @@ export function useResults(taskId: string, seedData: unknown) {
   useEffect(() => {
     if (!taskId) return
     let left = false
-    setRecord(undefined)
-    setLoading(true)
     void getAiGenerationById(taskId).then(({ success, data }) => {
       if (left) return
       if (success) setRecord(data)
