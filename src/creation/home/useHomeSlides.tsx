@@ -1,14 +1,14 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { formatUrl } from '#/core/formatUrl'
 import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import type { AdSlot } from '#/data/ads/useAdStore'
-import { getBackgroundImageByKey, type BackgroundImage } from '#/data/homepage/homepageApi'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
 import { mapBackgroundImageToCarouselSlides, type CarouselSlide } from './carouselSlides'
 import { DownloadSlideOverlay } from './DownloadSlideOverlay'
+import { useBackgroundImage } from './useBackgroundImage'
 
 const adSlides = (slot: AdSlot | null): CarouselSlide[] =>
   (slot?.ads ?? [])
@@ -27,18 +27,7 @@ export function useHomeSlides(locale: string) {
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const isInstalled = useIsPwaStandalone()
   const ads = useAdSlotContent(AdLocationCode.RECOMMEND)
-
-  const [banner, setBanner] = useState<BackgroundImage | null>()
-  useEffect(() => {
-    const leaving = new AbortController()
-    const { signal } = leaving
-    void getBackgroundImageByKey('homepage-banner', { signal, priority: 'high' }).then(
-      ({ success, data }) => {
-        if (!signal.aborted) setBanner(success ? data : null)
-      },
-    )
-    return () => leaving.abort()
-  }, [])
+  const banner = useBackgroundImage('homepage-banner', 'high')
 
   const slides = useMemo(() => {
     const all = banner ? mapBackgroundImageToCarouselSlides(banner, isDesktop) : []
