@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useLocale } from '#/core/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { getAiToolCategories } from '#/data/ai-tools/aiToolApi'
+import { activeCategories } from '#/data/ai-tools/toolReaders'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 
 interface Categories {
@@ -12,13 +13,6 @@ interface Categories {
 }
 
 const cacheKey = (locale: string) => `creation-tools-categories-cache:${locale}`
-
-const activeOnes = (list: unknown) =>
-  Array.isArray(list)
-    ? (list as (AiToolCategory | null)[]).filter(
-        (category): category is AiToolCategory => category?.isActive === true,
-      )
-    : []
 
 /** The tabs of the tool list. Those of the last visit stand at once, until the answer comes. */
 export function useToolCategories() {
@@ -32,7 +26,7 @@ export function useToolCategories() {
   if (state.locale !== locale) {
     setState({
       locale,
-      list: activeOnes(safeLocal.getJson(cacheKey(locale))),
+      list: activeCategories(safeLocal.getJson(cacheKey(locale))),
       loading: true,
       error: null,
     })
@@ -45,7 +39,7 @@ export function useToolCategories() {
     void getAiToolCategories(false, 20, { signal }).then(({ success, data, error }) => {
       if (signal.aborted) return
       if (success && Array.isArray(data)) {
-        const list = activeOnes(data)
+        const list = activeCategories(data)
         safeLocal.setJson(cacheKey(locale), list)
         setState({ locale, list, loading: false, error: null })
       } else {

@@ -3,7 +3,7 @@ import { useTexts } from '#/core/texts'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
-import { activeTools } from '#/data/ai-tools/toolReaders'
+import { activeCategories, activeTools } from '#/data/ai-tools/toolReaders'
 import type { AiTool, AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
 
@@ -27,8 +27,7 @@ export function useStylePicker() {
     void getAiToolCategories(false, PAGE, { signal }, filters).then((answer) => {
       if (signal.aborted) return
       showFailure(answer, failed)
-      const all = Array.isArray(answer.data) ? answer.data : []
-      const active = all.filter((category) => category?.isActive)
+      const active = activeCategories(answer.data)
       setCategories(active)
       setCategoryId((chosen) =>
         active.some(({ id }) => normalizeIdText(id) === chosen) ? chosen : ALL,
