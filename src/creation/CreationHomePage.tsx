@@ -69,7 +69,7 @@ export default function CreationHomePage() {
   return (
     <div className={styles.page}>
       <BrowserOnly>{popupAds && <PopupAdModal />}</BrowserOnly>
-      <h1 className={styles.name}>{t('title')}</h1>
+      <h1 className="visually-hidden">{t('title')}</h1>
       <StudioSectionHeader
         locale={locale}
         showHistoryButton

@@ -53,7 +53,7 @@ function Preview({ taskId, seedData, locale, onClose }: Omit<Props, 'open'>) {
   const turn = (by: number) => setPlace((place + by + items.length) % items.length)
   return (
     <section role="dialog" aria-modal aria-labelledby={titleId} className={styles.preview}>
-      <h2 id={titleId} className={styles.name}>
+      <h2 id={titleId} className="visually-hidden">
         {t('mediaPreviewAlt')}
       </h2>
       <div className={styles.stage}>
