@@ -2,12 +2,8 @@ import { CircleAlert, CircleCheck, Image } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { LazyMedia } from '#/media/LazyMedia'
-import { downloadMedia } from '#/media/saving/downloadMedia'
-import { DropdownMenu } from '#/ui/DropdownMenu'
-import { confirm } from '#/ui/feedback'
 import { KvSpin } from '#/ui/KvSpin'
 import { KvSwitch } from '#/ui/KvSwitch'
 import {
@@ -15,25 +11,20 @@ import {
   hasFailed,
   isAudioTask,
   isTextTask,
-  taskDownload,
   taskSnippet,
   taskThumbnail,
   taskTitle,
 } from './taskFacts'
+import { TaskCardActions, type TaskActions } from './TaskCardActions'
 import styles from './GenerationTaskCard.module.css'
 
-interface Props {
+interface Props extends TaskActions {
   item: AiGeneration
   locale: string
-  /** It is being deleted, cancelled or started again. */
-  actionLoading: boolean
   /** It is being put on the works wall or taken down. */
   galleryLoading?: boolean
   /** What its picture is, unless the address says that it is a clip. */
   mediaType?: MediaKind
-  onDeleteOrCancel: (item: AiGeneration) => void
-  onRetry?: (item: AiGeneration) => void
-  onView: (item: AiGeneration) => void
   /** Without it the works wall is not mentioned. */
   onPublishToGalleryChange?: (item: AiGeneration, publish: boolean) => void
 }
@@ -99,16 +90,14 @@ export const GenerationTaskCard = memo(function GenerationTaskCard({
       <div className={styles.foot}>
         <Status item={item} locale={locale} />
         {(failed || item.status === 'completed') && (
-          <Actions item={item} locale={locale} {...actions} />
+          <TaskCardActions item={item} locale={locale} {...actions} />
         )}
       </div>
     </article>
   )
 })
 
-type PartProps = Pick<Props, 'item' | 'locale'>
-
-function Status({ item, locale }: PartProps) {
+function Status({ item, locale }: Pick<Props, 'item' | 'locale'>) {
   const t = useTexts('creation.tasks', locale)
   const line = (icon: ReactNode, text: string, more?: string) => (
     <div className={styles.status}>
@@ -134,74 +123,5 @@ function Status({ item, locale }: PartProps) {
     <KvSpin size={16} className={styles.running} />,
     t('processing'),
     item.status === 'pending' ? t('pendingHint') : undefined,
-  )
-}
-
-type ActionProps = PartProps &
-  Pick<Props, 'actionLoading' | 'onDeleteOrCancel' | 'onRetry' | 'onView'>
-
-function Actions({ item, locale, actionLoading, onDeleteOrCancel, ...props }: ActionProps) {
-  const t = useTexts('creation.tasks', locale)
-  const common = useTexts('creation.common', locale)
-  const [downloading, download] = useBusy()
-  const done = item.status === 'completed'
-  const file = done ? taskDownload(item) : null
-  const hasResult =
-    Boolean(item.resultUrls?.[0]) ||
-    (typeof item.result === 'string' && item.result !== '') ||
-    isTextTask(item) ||
-    isAudioTask(item)
-
-  const ask = async () => {
-    const agreed = await confirm({
-      title: t(done ? 'confirmDeleteTitle' : 'confirmCancelTitle'),
-      content: t(done ? 'confirmDeleteDesc' : 'confirmCancelDesc'),
-      okText: t('confirm'),
-      cancelText: t('cancel'),
-      danger: true,
-    })
-    if (agreed) onDeleteOrCancel(item)
-  }
-  return (
-    <div className={styles.actions}>
-      <DropdownMenu
-        label="more"
-        className={styles.button}
-        disabled={actionLoading}
-        entries={[
-          {
-            key: 'end',
-            label: t(done ? 'delete' : 'cancel'),
-            danger: true,
-            onSelect: () => void ask(),
-          },
-        ]}
-      >
-        · · ·
-      </DropdownMenu>
-      {file && (
-        <button
-          type="button"
-          className={styles.button}
-          disabled={downloading}
-          aria-busy={downloading}
-          aria-label={common('download')}
-          onClick={() => void download(() => downloadMedia({ ...file, locale }))}
-        >
-          {downloading ? <KvSpin size={16} /> : common('download')}
-        </button>
-      )}
-      <button
-        type="button"
-        className={`${styles.button} ${styles.primary}`}
-        disabled={actionLoading}
-        onClick={() => {
-          if (!done) props.onRetry?.(item)
-          else if (hasResult) props.onView(item)
-        }}
-      >
-        {done ? t('view') : common('retry')}
-      </button>
-    </div>
   )
 }
