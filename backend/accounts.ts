@@ -2,8 +2,6 @@ import { moveCoins } from './coins'
 import { hashPassword } from './passwords'
 import type { Records, User } from './records'
 
-export const welcomeCoins = 60
-
 export function newUser(records: Records, given: Pick<User, 'username'> & Partial<User>): User {
   const id = given.id ?? records.newId()
   const user: User = {
@@ -32,6 +30,13 @@ export function newUser(records: Records, given: Pick<User, 'username'> & Partia
   return user
 }
 
+/** An account that somebody has just opened; the people of the seeds get no gift. */
+export function newcomer(records: Records, given: Parameters<typeof newUser>[1]) {
+  const user = newUser(records, given)
+  moveCoins(records, user, 'REWARD', 60, 'Welcome gift')
+  return user
+}
+
 export function register(
   records: Records,
   given: { username: string; password: string; language: string; inviteCode: string },
@@ -39,14 +44,12 @@ export function register(
   const inviter = [...records.users.values()].find(
     (user) => given.inviteCode && user.inviteCode === given.inviteCode,
   )
-  const user = newUser(records, {
+  return newcomer(records, {
     username: given.username,
     passwordHash: hashPassword(given.password),
     preferredLanguage: given.language,
     invitedBy: inviter?.id ?? null,
   })
-  moveCoins(records, user, 'REWARD', welcomeCoins, 'Welcome gift')
-  return user
 }
 
 export const userByName = (records: Records, username: string) =>

@@ -1,12 +1,10 @@
 import { randomBytes } from 'node:crypto'
 import { Hono } from 'hono'
 import { html } from 'hono/html'
-import { newUser, userByName, welcomeCoins } from '../accounts'
-import { moveCoins } from '../coins'
+import { newcomer, userByName } from '../accounts'
 import type { Api, Call } from '../context'
 import { ok, Refusal } from '../envelope'
 import { absolute } from '../media'
-import type { Records } from '../records'
 import { bodyOf, textOf } from '../request'
 import { demo } from '../seed/people'
 import { openSession } from '../sessions'
@@ -137,7 +135,10 @@ socialSignIn.post('/auth/oauth/consent', async (c) => {
   if (!asked) return c.text(expired, 410)
   records.socialSignIns.delete(textOf(form.state))
   const choice = textOf(form.choice)
-  const user = choice === 'new' ? newcomer(records) : userByName(records, choice)
+  const user =
+    choice === 'new'
+      ? newcomer(records, { username: `friend${records.newId()}`, nickname: 'New friend' })
+      : userByName(records, choice)
   // In the fragment, which no server on the way gets to see or log.
   return c.redirect(
     user
@@ -146,10 +147,3 @@ socialSignIn.post('/auth/oauth/consent', async (c) => {
     303,
   )
 })
-
-function newcomer(records: Records) {
-  const user = newUser(records, { username: `friend${records.newId()}` })
-  user.nickname = 'New friend'
-  moveCoins(records, user, 'REWARD', welcomeCoins, 'Welcome gift')
-  return user
-}
