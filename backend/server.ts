@@ -17,7 +17,7 @@ export interface BackendOptions {
   host?: string
   /** The built client; without it only the service answers. */
   distDir?: string
-  /** Adds /__test/ and what goes with it. Never on a server that people use. */
+  /** Writes down every call and obeys `fail` and `delay`. Never on a server that people use. */
   testControls?: boolean
 }
 
@@ -29,13 +29,6 @@ export async function startBackend({
 }: BackendOptions = {}) {
   let records = seededRecords()
   const controls = new TestControls()
-  /** Back to the seeds: every session, post and coin since then is gone. */
-  const reset = () => {
-    controls.reset()
-    records = seededRecords()
-  }
-  /** Moves the time of the service forward instead of waiting for it. */
-  const advance = (ms: number) => records.clock.advance(ms)
 
   const withRecords: MiddlewareHandler<Api> = async (c, next) => {
     records.clock.catchUp()
@@ -46,10 +39,7 @@ export async function startBackend({
   const app = new Hono<Api>()
   app.use(withRecords)
   app.get('/public/health', (c) => c.json({ status: 'ok' }))
-  if (testControls) {
-    app.use('/api/*', controls.watch)
-    app.route('/__test', controls.routes(reset, advance))
-  }
+  if (testControls) app.use('/api/*', controls.watch)
   app.route('/api', api)
   app.route('/', mediaFiles)
   const unwatched = new Hono<Api>().use(withRecords).route('/api', api)
@@ -64,11 +54,15 @@ export async function startBackend({
   return {
     url,
     port: address.port,
-    reset,
-    advance,
+    /** Back to the seeds: every session, post and coin since then is gone. */
+    reset() {
+      controls.reset()
+      records = seededRecords()
+    },
+    /** Moves the time of the service forward instead of waiting for it. */
+    advance: (ms: number) => records.clock.advance(ms),
     fail: controls.fail.bind(controls),
     delay: controls.delay.bind(controls),
-    hang: controls.hang.bind(controls),
     received: controls.received.bind(controls),
     /** A session without going through the form: what the sign-in answers. */
     async signIn(username: string = demo.username) {

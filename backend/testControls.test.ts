@@ -20,7 +20,7 @@ it('lets the next answers of one route fail', async () => {
 })
 
 it('holds answers back until the reset', async () => {
-  backend.hang('GET /posts')
+  backend.delay('GET /posts', 60_000)
   let answered = false
   const answer = callerOf(backend)('GET', '/posts').then(() => (answered = true))
   await callerOf(backend)('GET', '/tags')
@@ -37,8 +37,9 @@ it('tells what arrived, without the secrets', async () => {
   expect(JSON.stringify(backend.received())).not.toContain(accessToken)
 })
 
-it('is not there for people', async () => {
+it('writes down nothing that people do', async () => {
   const open = await startBackend()
-  expect((await fetch(`${open.url}/__test/reset`, { method: 'POST' })).status).toBe(404)
+  await callerOf(open)('GET', '/tags')
+  expect(open.received()).toEqual([])
   await open.close()
 })

@@ -1,8 +1,7 @@
-import { Hono, type MiddlewareHandler } from 'hono'
+import type { MiddlewareHandler } from 'hono'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import type { Api } from './context'
 import { failure, Refusal } from './envelope'
-import { bodyOf, textOf } from './request'
 
 /** A call as it arrived. Of an authorization only the kind is kept, never the token. */
 export interface Received {
@@ -17,8 +16,7 @@ export interface Received {
 interface Order {
   matches: (method: string, path: string) => boolean
   times: number
-  act: 'delay' | 'hang' | 'fail'
-  ms?: number
+  delayMs?: number
   refusal?: Refusal
 }
 
@@ -50,20 +48,16 @@ export class TestControls {
     { code = status, times = Infinity }: { code?: number; times?: number } = {},
   ) {
     const refusal = new Refusal(status as ContentfulStatusCode, message, code)
-    this.orders.push({ matches: matcher(route), times, act: 'fail', refusal })
+    this.orders.push({ matches: matcher(route), times, refusal })
   }
 
-  delay(route: string, ms: number, times = Infinity) {
-    this.orders.push({ matches: matcher(route), times, act: 'delay', ms })
+  /** The next answers of this route come late; the reset lets them go. */
+  delay(route: string, delayMs: number, times = Infinity) {
+    this.orders.push({ matches: matcher(route), times, delayMs })
   }
 
-  /** The answer never comes; the reset lets it go. */
-  hang(route: string, times = Infinity) {
-    this.orders.push({ matches: matcher(route), times, act: 'hang' })
-  }
-
-  received(route = '* *'): Received[] {
-    const matches = route === '* *' ? () => true : matcher(route)
+  received(route?: string): Received[] {
+    const matches = route === undefined ? () => true : matcher(route)
     return this.log.filter((call) => matches(call.method, call.path))
   }
 
@@ -88,44 +82,12 @@ export class TestControls {
     })
     const due = this.orders.filter((order) => order.times > 0 && order.matches(c.req.method, path))
     for (const order of due) order.times -= 1
-    for (const { act, ms } of due) {
-      if (act !== 'fail') await pause(act === 'hang' ? null : (ms ?? 0), this.release.signal)
+    for (const { delayMs } of due) {
+      if (delayMs !== undefined) await pause(delayMs, this.release.signal)
     }
-    const refusal = due.find(({ act }) => act === 'fail')?.refusal
+    const refusal = due.find((order) => order.refusal)?.refusal
     if (refusal) return failure(c, refusal)
     await next()
-  }
-
-  /** The same over HTTP, for tests that run elsewhere. */
-  routes(resetAll: () => void, advance: (ms: number) => void) {
-    const app = new Hono<Api>()
-    app.post('/reset', (c) => {
-      resetAll()
-      return c.body(null, 204)
-    })
-    app.post('/advance', async (c) => {
-      advance(Number((await bodyOf(c)).ms))
-      return c.body(null, 204)
-    })
-    app.post('/fail', async (c) => {
-      const { route, status, message, code, times } = await bodyOf(c)
-      this.fail(textOf(route), Number(status), textOf(message) || undefined, {
-        ...(code !== undefined && { code: Number(code) }),
-        ...(times !== undefined && { times: Number(times) }),
-      })
-      return c.body(null, 204)
-    })
-    app.post('/delay', async (c) => {
-      const { route, ms, times } = await bodyOf(c)
-      this.delay(textOf(route), Number(ms), times === undefined ? undefined : Number(times))
-      return c.body(null, 204)
-    })
-    app.post('/hang', async (c) => {
-      this.hang(textOf((await bodyOf(c)).route))
-      return c.body(null, 204)
-    })
-    app.get('/received', (c) => c.json(this.received(c.req.query('route'))))
-    return app
   }
 }
 
@@ -151,9 +113,9 @@ async function bodyFor(request: Request): Promise<unknown> {
   }
 }
 
-function pause(ms: number | null, released: AbortSignal) {
+function pause(ms: number, released: AbortSignal) {
   return new Promise<void>((done) => {
-    const timer = ms === null ? undefined : setTimeout(done, ms)
+    const timer = setTimeout(done, ms)
     released.addEventListener('abort', () => {
       clearTimeout(timer)
       done()
