@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import type { Call } from './context'
 import type { Media } from './records'
+import { recordOf, textOf } from './request'
 
 export const mediaDir = join(import.meta.dirname, 'media')
 
@@ -97,7 +98,7 @@ export const absolute = (c: Call, url: string) =>
 export function givenMedia(c: Call, entries: unknown): Media[] {
   if (!Array.isArray(entries)) return []
   return entries.flatMap((entry: unknown): Media[] => {
-    const { fileURL, fileName, mimeType } = (entry ?? {}) as Record<string, unknown>
+    const { fileURL, fileName, mimeType } = recordOf(entry)
     const url = ownPath(c, typeof fileURL === 'string' ? fileURL : '')
     if (!url) return []
     const clip = manifest.clips.find(({ file }) => url === `/media/${file}`)
@@ -106,8 +107,8 @@ export function givenMedia(c: Call, entries: unknown): Media[] {
         id: c.var.records.newId(),
         url,
         cover: clip ? `/media/${clip.cover}` : '',
-        mimeType: typeof mimeType === 'string' && mimeType ? mimeType : mimeTypeOf(url),
-        fileName: typeof fileName === 'string' ? fileName : '',
+        mimeType: textOf(mimeType) || mimeTypeOf(url),
+        fileName: textOf(fileName),
         seconds: clip?.seconds ?? 0,
       },
     ]

@@ -7,13 +7,14 @@ export function signedIn(c: Call): User {
   return c.var.me
 }
 
-/** The JSON body as a plain record; anything else counts as an empty one. */
-export async function bodyOf(c: Call): Promise<Record<string, unknown>> {
-  const body: unknown = await c.req.json().catch(() => null)
-  return body && typeof body === 'object' && !Array.isArray(body)
-    ? (body as Record<string, unknown>)
-    : {}
-}
+/** Anything else than a plain record counts as an empty one. */
+export const recordOf = (value: unknown) =>
+  (value && typeof value === 'object' && !Array.isArray(value) ? value : {}) as Record<
+    string,
+    unknown
+  >
+
+export const bodyOf = async (c: Call) => recordOf(await c.req.json().catch(() => null))
 
 /** Ids may come as numbers; everything else that is no text counts as empty. */
 export const textOf = (value: unknown) =>

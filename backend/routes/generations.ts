@@ -3,7 +3,7 @@ import type { Api, Call } from '../context'
 import { list, ok, Refusal } from '../envelope'
 import { refund, retryGeneration, startGeneration } from '../generating'
 import { newestFirst } from '../posts'
-import { bodyOf, found, signedIn, textOf } from '../request'
+import { bodyOf, found, recordOf, signedIn, textOf } from '../request'
 import { generationView } from '../views/generation'
 
 export const generations = new Hono<Api>()
@@ -12,16 +12,9 @@ generations.post('/ai-generations', async (c) => {
   const me = signedIn(c)
   const { toolID, generationParameters, publishToGallery } = await bodyOf(c)
   const tool = found(c.var.records.tools.get(textOf(toolID)), 'Tool')
-  const parameters =
-    generationParameters &&
-    typeof generationParameters === 'object' &&
-    !Array.isArray(generationParameters)
-      ? (generationParameters as Record<string, unknown>)
-      : {}
-  return ok(
-    c,
-    generationView(c, await startGeneration(c, me, tool, parameters, publishToGallery === true)),
-  )
+  const parameters = recordOf(generationParameters)
+  const work = await startGeneration(c, me, tool, parameters, publishToGallery === true)
+  return ok(c, generationView(c, work))
 })
 
 generations.get('/ai-generations/history', (c) => {
