@@ -1,7 +1,6 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
 import { iso, list, ok } from '../envelope'
-import { newestFirst } from '../posts'
 import { countOf } from '../records'
 import { bodyOf, textOf } from '../request'
 
@@ -43,19 +42,19 @@ attribution.post('/apk/attribution', async (c) => {
 attribution.get('/stats/platform', (c) => {
   const { clock, posts, comments, generations } = c.var.records
   const day = 86_400_000
-  const between = <Row extends { createdAt: number }>(rows: Iterable<Row>, daysAgo: number) =>
-    newestFirst(rows as Iterable<Row & { id: string }>).filter(
+  const from = <Row extends { createdAt: number }>(rows: Map<string, Row>, daysAgo: number) =>
+    [...rows.values()].filter(
       ({ createdAt }) => Math.floor((clock.now() - createdAt) / day) === daysAgo,
     )
   // The seeds are a small window on a busy place, hence the factors.
   const figures = (daysAgo: number) => {
-    const shown = between(posts.values(), daysAgo)
+    const shown = from(posts, daysAgo)
     return {
       posts_count: shown.length * 41 + 230,
       likes_count: shown.reduce((sum, post) => sum + countOf(post.likes), 0) * 13 + 1900,
       favorites_count: shown.reduce((sum, post) => sum + countOf(post.favorites), 0) * 13 + 420,
-      comments_count: between(comments.values(), daysAgo).length * 29 + 310,
-      generation_count: between(generations.values(), daysAgo).length * 173 + 2600,
+      comments_count: from(comments, daysAgo).length * 29 + 310,
+      generation_count: from(generations, daysAgo).length * 173 + 2600,
     }
   }
   return ok(c, { today: figures(0), yesterday: figures(1) })

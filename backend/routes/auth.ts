@@ -29,9 +29,10 @@ auth.post('/auth/login', async (c) => {
 })
 
 auth.get('/auth/username-available', (c) => {
-  const fault = usernameFault((c.req.query('username') ?? '').trim())
+  const username = (c.req.query('username') ?? '').trim()
+  const fault = usernameFault(username)
   if (fault) return ok(c, { available: false, message: fault })
-  const taken = userByName(c.var.records, (c.req.query('username') ?? '').trim())
+  const taken = userByName(c.var.records, username)
   return ok(c, taken ? { available: false, message: 'Username is taken' } : { available: true })
 })
 

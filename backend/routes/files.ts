@@ -6,7 +6,7 @@ import { absolute, manifest } from '../media'
 import { newestFirst } from '../posts'
 import type { StoredFile } from '../records'
 import { found, signedIn } from '../request'
-import { kindOf } from '../uploads'
+import { fileKindOf } from '../fileKind'
 
 export const files = new Hono<Api>()
 
@@ -39,7 +39,7 @@ files.post(
       throw new Refusal(400, 'The file did not arrive. Please try again.')
     if (file.name.includes('4451')) throw new Refusal(400, 'The file was refused, code 4451')
     const bytes = new Uint8Array(await file.arrayBuffer())
-    const kind = kindOf(bytes)
+    const kind = fileKindOf(bytes)
     if (!kind) throw new Refusal(415, 'Only pictures, videos and sounds can be uploaded')
 
     const id = records.newId()

@@ -76,14 +76,13 @@ homepage.get('/homepage/tabs', (c) =>
 
 homepage.get('/homepage/stars', (c) => {
   const { records } = c.var
+  const posts = publicPosts(records)
   const groups = [...records.tags.values()]
     .filter((tag) => tag.scope === 'topic')
     .map((tag) => ({
       tag,
       users: [...records.users.values()].filter((user) =>
-        publicPosts(records).some(
-          (post) => post.authorId === user.id && post.tagIds.includes(tag.id),
-        ),
+        posts.some((post) => post.authorId === user.id && post.tagIds.includes(tag.id)),
       ),
     }))
   return list(c, groups, ({ tag, users }) => ({

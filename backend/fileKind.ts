@@ -27,7 +27,7 @@ const kinds: { type: string; extension: string; is: (text: string) => boolean }[
   { type: 'audio/ogg', extension: 'ogg', is: (text) => text.startsWith('OggS') },
 ]
 
-export const kindOf = (bytes: Uint8Array) => {
+export const fileKindOf = (bytes: Uint8Array) => {
   const text = Buffer.from(bytes.subarray(0, 16)).toString('latin1')
   return kinds.find(({ is }) => is(text)) ?? null
 }
