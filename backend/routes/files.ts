@@ -2,11 +2,11 @@ import { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import type { Api, Call } from '../context'
 import { list, ok, Refusal, failure } from '../envelope'
+import { fileKindOf } from '../fileKind'
 import { absolute, manifest } from '../media'
 import { newestFirst } from '../posts'
 import type { StoredFile } from '../records'
 import { found, signedIn } from '../request'
-import { fileKindOf } from '../fileKind'
 
 export const files = new Hono<Api>()
 
