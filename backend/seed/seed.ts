@@ -1,10 +1,12 @@
 import { Records } from '../records'
+import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
 import { seedTools } from './tools'
 import { seedTopics } from './topics'
+import { seedTunes } from './tunes'
 import { seedVisits } from './visits'
 import { seedWorks } from './works'
 
@@ -17,6 +19,8 @@ export function seededRecords() {
   seedPeople(records)
   seedGroups(records)
   seedWorks(records)
+  seedTunes(records)
+  seedDramas(records)
   seedTalk(records)
   seedVisits(records)
   return records

@@ -1,8 +1,8 @@
 import { type Clip, manifest, type Picture, seedMedia } from '../media'
 import { byFit } from '../match'
 import { type Random, randomOf } from '../random'
-import { type Generation, type Media, type Post, type Records, tally, type User } from '../records'
-import { tune } from '../tune'
+import { type Generation, type Media, type Records, tally, type User } from '../records'
+import { addPost } from './addPost'
 import { captions, clipCaptions } from './captions'
 import { demo } from './people'
 
@@ -54,9 +54,7 @@ export function seedWorks(records: Records) {
       moving,
     })
   })
-  seedTunes(records, people)
   seedOddities(records, me)
-  seedDramas(records, people)
 }
 
 /** A clip after every ninth picture or so, so that no list is all one kind. */
@@ -136,67 +134,6 @@ function addGeneration(
   return generation
 }
 
-function addPost(
-  records: Records,
-  given: Pick<Post, 'id' | 'caption' | 'media' | 'tagIds' | 'createdAt'> & {
-    author: User
-    generation: Generation | null
-    liked: number
-    moving: boolean
-  } & Partial<Post>,
-) {
-  const { author, generation, liked, moving, ...rest } = given
-  records.posts.set(given.id, {
-    authorId: author.id,
-    contentType: moving ? 'video' : given.media.length > 1 ? 'carousel' : 'image',
-    visibility: 'public',
-    transcoding: false,
-    generationId: generation?.id ?? null,
-    toolId: generation?.toolId ?? null,
-    episodeNumber: null,
-    likes: tally(liked),
-    favorites: tally(Math.round(liked / 5)),
-    views: tally(liked * 23 + 40),
-    ...rest,
-  })
-}
-
-const tunes = ['Lamp post waltz', 'Three a.m., no hurry', 'Kettle song'].map((title) => ({
-  title,
-  bytes: tune(title),
-}))
-
-/** Posts to listen to; their cover is a picture. */
-function seedTunes(records: Records, people: User[]) {
-  const author = people.find((user) => user.username === 'emeka') ?? people[0]!
-  tunes.forEach(({ title, bytes }, place) => {
-    const url = `/uploads/tune-${place + 1}.wav`
-    const cover = manifest.pictures[place * 11 + 7]
-    records.uploads.set(url, { bytes, type: 'audio/wav' })
-    addPost(records, {
-      id: String(9001 + place),
-      author,
-      caption: title,
-      media: [
-        {
-          id: `tune-${place + 1}`,
-          url,
-          cover: cover ? `/media/${cover.file}` : '',
-          mimeType: 'audio/wav',
-          fileName: `${title}.wav`,
-          seconds: 6,
-        },
-      ],
-      tagIds: [],
-      createdAt: records.clock.start - (place * 70 + 9) * hour,
-      generation: null,
-      liked: 60 - place * 9,
-      contentType: 'audio',
-      moving: false,
-    })
-  })
-}
-
 /** What a client has to cope with once in a while. */
 function seedOddities(records: Records, me: User | undefined) {
   const posts = [...records.posts.values()]
@@ -212,26 +149,5 @@ function seedOddities(records: Records, me: User | undefined) {
   if (own) {
     own.transcoding = true
     records.clock.later(15 * 60_000, () => (own.transcoding = false))
-  }
-}
-
-function seedDramas(records: Records, people: User[]) {
-  for (const drama of [...records.tags.values()].filter((tag) => tag.scope === 'drama')) {
-    byFit(manifest.clips, drama.look)
-      .slice(0, 8)
-      .forEach((clip, place) => {
-        addPost(records, {
-          id: String(Number(drama.id) * 100 + place + 1),
-          author: people[9] ?? people[0]!,
-          caption: `${drama.displayName.en}, part ${place + 1}: ${clip.title}`,
-          media: [seedMedia(`d${drama.id}-${place + 1}`, clip.file, clip.cover, clip.seconds)],
-          tagIds: [drama.id],
-          createdAt: records.clock.start - (40 - place) * 24 * hour,
-          generation: null,
-          episodeNumber: place + 1,
-          liked: 900 - place * 70,
-          moving: true,
-        })
-      })
   }
 }
