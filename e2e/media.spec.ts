@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { buildDemo } from './demo/buildDemo'
+import { layoutShift } from './layoutShift'
 import { expect, test as base } from './test'
 
 const test = base.extend({
@@ -8,7 +9,7 @@ const test = base.extend({
     // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
     async ({}, provide) => {
       const distDir = await buildDemo()
-      const backend = await startBackend({ port: 0, distDir, testControls: true })
+      const backend = await startBackend({ distDir, testControls: true })
       await provide(backend)
       await backend.close()
     },
@@ -87,16 +88,6 @@ test('leaving a section frees its media and spares the next screen; coming back 
 test('a list shows what it cannot show, holds only the videos near the screen, and nothing jumps', async ({
   page,
 }) => {
-  await page.addInitScript(() => {
-    Object.assign(window, { shift: 0 })
-    new PerformanceObserver((list) => {
-      for (const entry of list.getEntries()) {
-        ;(window as unknown as { shift: number }).shift += (
-          entry as unknown as { value: number }
-        ).value
-      }
-    }).observe({ type: 'layout-shift', buffered: true })
-  })
   // Some pictures come later than anybody waits for their size.
   await page.route(/pictures\/\d*[37]\.webp/, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 3000))
@@ -121,7 +112,5 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     await expect(card(title).first()).toContainText(text)
     expect(await page.locator('video[src*="/media/"]').count()).toBeLessThan(10)
   }
-  expect(await page.evaluate(() => (window as unknown as { shift: number }).shift)).toBeLessThan(
-    0.01,
-  )
+  expect(await layoutShift(page)).toBeLessThan(0.01)
 })

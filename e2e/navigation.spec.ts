@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import { layoutShift } from './layoutShift'
 import { expect, test } from './test'
 
 const phone = { width: 390, height: 844 }
@@ -48,20 +48,6 @@ for (const [name, viewport, bar] of [
     })
   })
 }
-
-/** How far things moved by themselves since the page began to load. */
-const layoutShift = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        let sum = 0
-        new PerformanceObserver((list) => {
-          for (const entry of list.getEntries())
-            sum += (entry as unknown as { value: number }).value
-        }).observe({ type: 'layout-shift', buffered: true })
-        setTimeout(() => resolve(sum), 300)
-      }),
-  )
 
 test.describe('the desktop sidebar', () => {
   test.use({ viewport: desktop })
