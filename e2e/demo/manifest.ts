@@ -1,13 +1,4 @@
-interface Clip {
-  file: string
-  cover: string
-  sound: boolean
-  title: string
-}
-interface Picture {
-  file: string
-  title: string
-}
+import type { Clip, Picture } from '../../backend/media'
 
 export let clips: Clip[] = []
 export let pictures: Picture[] = []
