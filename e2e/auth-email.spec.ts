@@ -44,7 +44,7 @@ test('a newcomer verifies an e-mail address by keyboard and gets the coins', asy
   await pressTabs(2)
   await page.keyboard.press('Enter')
   await expect(page.getByRole('dialog')).toBeHidden()
-  const [award] = await backend.received('GET /settings/public/verification_award')
+  const [award] = backend.received('GET /settings/public/verification_award')
   expect(award).toBeDefined()
   await expect.poll(coins).toBeGreaterThan(before)
 })

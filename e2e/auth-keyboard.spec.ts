@@ -59,7 +59,7 @@ test('an expired session and a forgotten password end where they began', async (
 }) => {
   const { user } = await backend.signIn('demo')
   await signIn()
-  await backend.reset()
+  backend.reset()
   await page.clock.install()
   await page.goto('/en/creation?from=mail')
   const notice = page.getByText('Your session has expired. Please log in again.')

@@ -28,7 +28,7 @@ test('consent in the popup signs in and goes on to the wanted page', async ({ pa
   expect(popup.isClosed()).toBe(true)
   expect(await signedInAs(page)).toBeTruthy()
   expect(await page.evaluate(() => localStorage.getItem('mivoai:oauth-popup-result'))).toBeNull()
-  const [asked] = await backend.received('POST /auth/oauth/authurl')
+  const [asked] = backend.received('POST /auth/oauth/authurl')
   expect(asked).toMatchObject({ body: { provider: 'google', utm_source: 'spring' } })
 })
 
@@ -51,7 +51,7 @@ test('a refusal is told, a popup closed by hand is not; both free the buttons', 
 
 test('a blocked popup and a provider that is away say so', async ({ page, backend }) => {
   await page.goto('/en/auth/login')
-  await backend.fail('POST /auth/oauth/authurl', 503, 'Google is resting', { times: 1 })
+  backend.fail('POST /auth/oauth/authurl', 503, 'Google is resting', { times: 1 })
   await google(page).click()
   await expect(page.getByText('Google is resting')).toBeVisible()
   await expect.poll(() => page.context().pages().length).toBe(1)
@@ -86,6 +86,6 @@ test('an invitation link opens the registration, which sends its code', async ({
   await page.getByRole('button', { name: 'Sign up', exact: true }).click()
   await expect(page.getByRole('heading', { name: 'Create account' })).toBeHidden()
   expect(await signedInAs(page)).toBe('invited_fox')
-  const [sent] = await backend.received('POST /auth/register')
+  const [sent] = backend.received('POST /auth/register')
   expect(sent).toMatchObject({ body: { inviteCode: 'FRIEND01' } })
 })

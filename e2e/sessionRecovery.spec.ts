@@ -11,7 +11,7 @@ test('a session that the backend no longer knows ends with a fresh sign-in', asy
     page.evaluate(() => JSON.parse(localStorage.getItem('user-storage')!).state.accessToken)
   expect(await token()).toBeTruthy()
 
-  await backend.reset()
+  backend.reset()
   await page.reload()
   await page.getByRole('button', { name: 'Log in again' }).click()
   await expect(page.getByText('Re-establishing your login session')).toBeHidden()

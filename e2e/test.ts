@@ -1,9 +1,7 @@
 import { test as base, type Page } from '@playwright/test'
-import { startBackend } from '../backend/server'
+import { type Backend, startBackend } from '../backend/server'
 
 export { expect } from '@playwright/test'
-
-type Backend = Awaited<ReturnType<typeof startBackend>>
 
 interface Fixtures {
   /** Signs in before the page is opened: `await signIn()`. */
@@ -21,7 +19,7 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
   backend: [
     // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
     async ({}, provide) => {
-      const backend = await startBackend({ port: 0, distDir: 'dist', testControls: true })
+      const backend = await startBackend({ distDir: 'dist', testControls: true })
       await provide(backend)
       await backend.close()
     },
@@ -32,7 +30,7 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
   expectedErrors: [[], { option: true }],
   fresh: [
     async ({ backend }, provide) => {
-      await backend.reset()
+      backend.reset()
       await provide()
     },
     { auto: true },

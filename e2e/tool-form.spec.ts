@@ -27,7 +27,7 @@ test('everything that a person fills in reaches the generation', async ({
   await page.getByRole('button', { name: /^Generate/ }).click()
 
   await expect(page).toHaveURL(/creation\/tasks/)
-  const [sent] = await backend.received('POST /ai-generations')
+  const [sent] = backend.received('POST /ai-generations')
   expect(sent?.body).toMatchObject({
     generationParameters: {
       prompt: 'A lighthouse, dreamy, bridge',
