@@ -70,6 +70,7 @@ export function AiGenerateButtonBar({
     setDrawerShown(true)
   }
 
+  // Cut at the price, which alone is highlighted.
   const [beforeCost, afterCost] = t('pointsCost').split('{points}')
   return (
     <div className={styles.bar}>
@@ -112,9 +113,7 @@ export function AiGenerateButtonBar({
             {t('generateButton')}
             <span className={styles.cost}>
               （{beforeCost}
-              {afterCost !== undefined && (
-                <span className={costHighlight ? styles.high : ''}>{pointsCost}</span>
-              )}
+              <span className={costHighlight ? styles.high : ''}>{pointsCost}</span>
               {afterCost}）
             </span>
           </>
