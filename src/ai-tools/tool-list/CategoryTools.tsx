@@ -6,7 +6,7 @@ import { normalizeIdText } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
-import { activeTools, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
+import { activeOnly, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import { PagedItems } from '#/ui/PagedItems'
@@ -35,7 +35,7 @@ export function CategoryTools({ categoryId, early, scroller }: Props) {
   const list = usePagedList(async ({ page, size }) => {
     const answer = await (unread.current ?? getToolsPage(categoryId, page, size))
     unread.current = undefined
-    return { ...answer, data: activeTools(answer.data) }
+    return { ...answer, data: activeOnly(answer.data) }
   }, categoryId)
 
   const open = ({ name, id }: AiTool) =>

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useLocale } from '#/core/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { getAiToolCategories } from '#/data/ai-tools/aiToolApi'
-import { activeCategories } from '#/data/ai-tools/toolReaders'
+import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 
 interface Categories {
@@ -26,7 +26,7 @@ export function useToolCategories() {
   if (state.locale !== locale) {
     setState({
       locale,
-      list: activeCategories(safeLocal.getJson(cacheKey(locale))),
+      list: activeOnly(safeLocal.getJson(cacheKey(locale)) as AiToolCategory[] | null),
       loading: true,
       error: null,
     })
@@ -39,7 +39,7 @@ export function useToolCategories() {
     void getAiToolCategories(false, 20, { signal }).then(({ success, data, error }) => {
       if (signal.aborted) return
       if (success && Array.isArray(data)) {
-        const list = activeCategories(data)
+        const list = activeOnly(data)
         safeLocal.setJson(cacheKey(locale), list)
         setState({ locale, list, loading: false, error: null })
       } else {

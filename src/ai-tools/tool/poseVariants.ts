@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
-import { activeTools } from '#/data/ai-tools/toolReaders'
+import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 
 /** One tool in two forms: the same page switches between them. */
@@ -36,7 +36,7 @@ export function usePoseFamily(tool: AiTool): Family | null {
     let isCurrent = true
     void getAiTools({ page: 1, size: 100, categoryID }).then(({ success, data }) => {
       if (!isCurrent) return
-      const siblings = success ? activeTools(data).filter(isPoseTool) : []
+      const siblings = success ? activeOnly(data).filter(isPoseTool) : []
       setFamily({ of: tool, ids: familyOf([...siblings, tool]) })
     })
     return () => {

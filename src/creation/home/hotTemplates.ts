@@ -1,5 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { activeTools, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
+import { activeOnly, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { FALLBACK_COVER } from './corePlays'
 
@@ -30,7 +30,7 @@ export const hotTemplateCategories = (
       return {
         id: categoryId,
         label: toolListText(displayName, locale),
-        items: activeTools(tools).map((tool) => ({
+        items: activeOnly(tools).map((tool) => ({
           id: normalizeIdText(tool.id),
           title: toolListText(tool.displayName, locale),
           cover: pickAiToolListCover(tool, isNativeApp) || FALLBACK_COVER,

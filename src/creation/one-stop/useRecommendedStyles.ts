@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { mergeById } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
-import { activeTools } from '#/data/ai-tools/toolReaders'
+import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
 
@@ -25,7 +25,7 @@ export function useRecommendedStyles() {
     void readRecommended().then((answer) => {
       if (left) return
       setLoading(false)
-      if (answer.success) setStyles(mergeById([], activeTools(answer.data)))
+      if (answer.success) setStyles(mergeById([], activeOnly(answer.data)))
       else showFailure(answer, failed)
     })
     return () => {

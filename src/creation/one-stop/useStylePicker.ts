@@ -3,7 +3,7 @@ import { useTexts } from '#/core/texts'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
-import { activeCategories, activeTools } from '#/data/ai-tools/toolReaders'
+import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool, AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
 
@@ -27,7 +27,7 @@ export function useStylePicker() {
     void getAiToolCategories(false, PAGE, { signal }, filters).then((answer) => {
       if (signal.aborted) return
       showFailure(answer, failed)
-      const active = activeCategories(answer.data)
+      const active = activeOnly(answer.data)
       setCategories(active)
       setCategoryId((chosen) =>
         active.some(({ id }) => normalizeIdText(id) === chosen) ? chosen : ALL,
@@ -46,7 +46,7 @@ export function useStylePicker() {
         outputMimeType: outputType,
       })
       if (!signal.aborted) showFailure(answer, failed)
-      return { ...answer, data: activeTools(answer.data) }
+      return { ...answer, data: activeOnly(answer.data) }
     },
     `${outputType} ${categoryId}`,
     { size: PAGE },

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { answer } from '#/test/answer'
 import { getAiToolById, getAiToolCategories, getAiTools } from './aiToolApi'
 import { computeToolCost, isToolCostHighlighted } from './toolCost'
-import { activeTools, pickAiToolListCover, toolListText } from './toolReaders'
+import { activeOnly, pickAiToolListCover, toolListText } from './toolReaders'
 
 const sent = async (call: () => Promise<unknown>) => {
   const backend = answer({})
@@ -48,8 +48,8 @@ test('a tool without any price has no cost', () => {
 
 test('what lists show of a tool', () => {
   const tool = { isActive: true, cover: ' /a.mp4 ', coverImage: ' ' }
-  expect(activeTools([{ isActive: false }, null, {}, tool])).toEqual([tool])
-  expect(activeTools(undefined)).toEqual([])
+  expect(activeOnly([{ isActive: false }, null, {}, tool])).toEqual([tool])
+  expect(activeOnly(undefined)).toEqual([])
   expect(pickAiToolListCover(tool, false)).toBe('/a.mp4')
   expect(pickAiToolListCover({ ...tool, coverImage: '/a.png' }, true)).toBe('/a.mp4')
   expect(pickAiToolListCover({ ...tool, coverImage: '/a.png' }, false)).toBe('/a.png')
