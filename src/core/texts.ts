@@ -19,7 +19,7 @@ export const formatText = (text: string, values: TextValues = {}) =>
   )
 
 /** Puts the part between `<tag>` and `</tag>` into the element given for that tag. */
-export function formatRich(
+function formatRich(
   text: string,
   values: TextValues,
   tags: Record<string, ReactElement>,

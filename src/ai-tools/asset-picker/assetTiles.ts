@@ -8,7 +8,7 @@ import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 export type AssetKind = 'image' | 'video'
 
 /** "waiting" is "preparing" that takes long; "passed" is ready, and says so for a moment. */
-export type ProcessingStatus = 'uploading' | 'preparing' | 'waiting' | 'passed' | 'rejected'
+type ProcessingStatus = 'uploading' | 'preparing' | 'waiting' | 'passed' | 'rejected'
 
 export interface AssetPickerItem {
   /** Tells tiles apart: an asset of the library and an upload may have the same id. */
