@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { getAiToolById } from '#/data/ai-tools/aiToolApi'
@@ -54,6 +54,6 @@ export function useAiTool(id: string, given?: AiTool) {
     failure,
     /** Why there is nothing to fill in. */
     note: isReady && !hasForm ? t('paramsNotConfigured') : '',
-    retry: useCallback(() => setAttempt((count) => count + 1), []),
+    retry: () => setAttempt((count) => count + 1),
   }
 }
