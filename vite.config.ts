@@ -7,11 +7,13 @@ import { packedCatalogs } from './scripts/packedCatalogs.ts'
 process.env.VITE_MAIN_ORIGIN ??= ''
 process.env.VITE_API_BASE ??= '/api'
 
-/** Where a screen's own code lies: "auth", or in a large area "tasks" of "creation/tasks". */
+/** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
 const areaOf = (id: string) =>
-  /\/src\/(?!core|data|navigation|ui|media|header|frame)(?:[\w-]+\/)?([\w-]+)\/[^/]+$/.exec(
-    id,
-  )?.[1] ?? null
+  /\/src\/(?!core|data|navigation|ui|media|header|frame)(.+)\/[^/]+$/
+    .exec(id)?.[1]
+    ?.split('/')
+    .slice(0, 2)
+    .join('-') ?? null
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
@@ -49,7 +51,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/HorizontalScrollRow|creation\/home\/(?!Hot|Email))/,
+                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!Hot|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.

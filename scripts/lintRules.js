@@ -1,16 +1,12 @@
-/** The floors of `src/`, lowest first. Imports point down or stay on their own floor's folder. */
+/** The areas with screens, in the order in which they may use each other's cards. */
+const areas = [
+  ...['growth', 'auth', 'credits', 'comments', 'short-video', 'works-wall', 'media-viewer'],
+  ...['community', 'publish', 'ai-tools', 'creation', 'personal', 'notifications', 'drama-studio'],
+]
+/** The floors of `src/`, lowest first. Imports point down or stay in their own folder. */
 const floors = [
   ['catalogs', 'styles', 'core'],
-  ['data'],
-  ['navigation'],
-  ['ui'],
-  ['media'],
-  ['header'],
-  [
-    ...['auth', 'community', 'comments', 'ai-tools', 'creation', 'publish', 'short-video'],
-    ...['works-wall', 'personal', 'notifications', 'credits', 'drama-studio', 'growth'],
-  ],
-  ['frame'],
+  ...['data', 'navigation', 'ui', 'media', 'header', ...areas, 'frame'].map((floor) => [floor]),
 ]
 const floorOf = (folder) => floors.findIndex((floor) => floor.includes(folder))
 
@@ -34,7 +30,7 @@ export default {
               node,
               message: `${own}/ must not know ${folder}/, which stands above it.`,
             })
-          } else if (folder !== own && /Page$/.test(file) && floorOf(folder) === ownFloor) {
+          } else if (folder !== own && areas.includes(own) && /Page$/.test(file)) {
             context.report({ node, message: 'Use the cards of other areas, not their screens.' })
           }
         }

@@ -7,7 +7,7 @@ import { RootIndexPage } from '#/frame/RootIndexPage'
 import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
 import { ToolListLayout } from '#/frame/ToolListLayout'
-import { mediaSection } from '#/media/mediaSection'
+import { mediaSection } from './media/release/mediaSection'
 
 const soon = 'frame/NotBuiltYetPage'
 

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { Link } from 'react-router'
-import { AdaptiveWebWaterfallN } from '#/media/AdaptiveWebWaterfallN'
-import { ListMediaCard, type ListMediaItem } from '#/media/ListMediaCard'
-import { LIST_WATERFALL_GAP } from '#/media/listCardStyles'
+import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
+import { ListMediaCard, type ListMediaItem } from '#/media/list-card/ListMediaCard'
+import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import { clips, faces, pictures } from './manifest'
 
 const TOTAL = 500

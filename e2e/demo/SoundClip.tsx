@@ -1,4 +1,4 @@
-import { InlineVideoPlayer } from '#/media/InlineVideoPlayer'
+import { InlineVideoPlayer } from '#/media/player/InlineVideoPlayer'
 import { clips } from './manifest'
 
 /** As a feed that is opened by its address: it shall play with sound, and nobody has touched it yet. */

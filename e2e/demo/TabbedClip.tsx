@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Link } from 'react-router'
-import { LazyMedia } from '#/media/LazyMedia'
-import { useReleaseVideosWhenTabChanges } from '#/media/useMediaRelease'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
+import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { clips } from './manifest'
 
 /** A clip that stays while the tab beside it changes, and a picture. */

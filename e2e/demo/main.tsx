@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import { createHashRouter, Outlet, RouterProvider } from 'react-router'
-import { mediaSection } from '#/media/mediaSection'
+import { mediaSection } from '#/media/release/mediaSection'
 import { CardList } from './CardList'
 import { FortyFields } from './FortyFields'
 import { loadManifest } from './manifest'

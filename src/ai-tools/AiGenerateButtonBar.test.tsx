@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
 import { AiGenerateButtonBar } from './AiGenerateButtonBar'

@@ -1,12 +1,12 @@
 import { Sparkles } from 'lucide-react'
 import { lazy, useEffect, useState } from 'react'
 import { useTexts } from '#/core/texts'
-import { useAuthHydration } from '#/core/useAuthHydration'
-import { isSignedIn, useUserStore } from '#/core/useUserStore'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
 import { toast } from '#/ui/feedback'
-import { KvSpin } from '#/ui/KvSpin'
-import { WhenFirst } from '#/ui/WhenFirst'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import styles from './AiGenerateButtonBar.module.css'
 
 const RechargePromptDrawer = lazy(() => import('./RechargePromptDrawer'))

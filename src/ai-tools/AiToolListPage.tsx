@@ -1,7 +1,7 @@
 import { useTexts } from '#/core/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { ScreenState } from '#/ui/ScreenState'
+import { ScreenState } from '#/ui/states/ScreenState'
 import { ToolCatalogue } from './tool-list/ToolCatalogue'
 import styles from './AiToolListPage.module.css'
 

@@ -1,7 +1,7 @@
 import { useTexts } from '#/core/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { ScreenState } from '#/ui/ScreenState'
+import { ScreenState } from '#/ui/states/ScreenState'
 import { AiToolPageContent } from './tool/AiToolPageContent'
 import styles from './tool/AiToolPageContent.module.css'
 

@@ -1,8 +1,8 @@
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
-import { KvButton } from '#/ui/KvButton'
-import { PromptDrawer } from '#/ui/PromptDrawer'
+import { KvButton } from '#/ui/controls/KvButton'
+import { PromptDrawer } from '#/ui/layers/PromptDrawer'
 import styles from './RechargePromptDrawer.module.css'
 
 interface Props {

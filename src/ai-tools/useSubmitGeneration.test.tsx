@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'

@@ -3,12 +3,12 @@ import { useLocation } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { KvModal } from '#/ui/KvModal'
-import { AuthForgotPasswordForm } from './AuthForgotPasswordForm'
-import { LoginLegalFooter, RegisterLegalFooter } from './AuthLegalFooter'
-import { AuthLoginForm, type TypedCredentials } from './AuthLoginForm'
-import { AuthRegisterForm } from './AuthRegisterForm'
-import { AuthScreenChrome } from './AuthScreenChrome'
+import { KvModal } from '#/ui/layers/KvModal'
+import { AuthForgotPasswordForm } from './forgot-password/AuthForgotPasswordForm'
+import { LoginLegalFooter, RegisterLegalFooter } from './screen/AuthLegalFooter'
+import { AuthLoginForm, type TypedCredentials } from './login/AuthLoginForm'
+import { AuthRegisterForm } from './register/AuthRegisterForm'
+import { AuthScreenChrome } from './screen/AuthScreenChrome'
 
 interface Props {
   visible: boolean

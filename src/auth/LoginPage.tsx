@@ -1,10 +1,10 @@
 import { useLocale } from '#/core/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { AuthLoadingScreen } from './AuthLoadingScreen'
-import { AuthLoginForm } from './AuthLoginForm'
-import { AuthPageChrome } from './AuthPageChrome'
-import { LoginLegalFooter } from './AuthLegalFooter'
-import { useAuthPageLinks } from './useAuthPageLinks'
+import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
+import { AuthLoginForm } from './login/AuthLoginForm'
+import { AuthPageChrome } from './screen/AuthPageChrome'
+import { LoginLegalFooter } from './screen/AuthLegalFooter'
+import { useAuthPageLinks } from './screen/useAuthPageLinks'
 
 export default function LoginPage() {
   return (

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
-import { KvButton } from '#/ui/KvButton'
-import { PromptDrawer } from '#/ui/PromptDrawer'
+import { useUserStore } from '#/core/session/useUserStore'
+import { KvButton } from '#/ui/controls/KvButton'
+import { PromptDrawer } from '#/ui/layers/PromptDrawer'
 import styles from './LoginPromptDrawer.module.css'
 
 interface Props {

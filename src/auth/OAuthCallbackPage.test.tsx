@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'

@@ -5,7 +5,7 @@ import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { signInWithToken } from '#/data/auth/signInWithToken'
 import { toast } from '#/ui/feedback'
-import { AuthLoadingScreen } from './AuthLoadingScreen'
+import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
 import { readOAuthCallback } from './oauth/readOAuthCallback'
 import { consumeOAuthNextPath } from './oauth/startOAuthLogin'
 

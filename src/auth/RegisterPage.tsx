@@ -1,11 +1,11 @@
 import { useSearchParams } from 'react-router'
 import { useLocale } from '#/core/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { RegisterLegalFooter } from './AuthLegalFooter'
-import { AuthLoadingScreen } from './AuthLoadingScreen'
-import { AuthPageChrome } from './AuthPageChrome'
-import { AuthRegisterForm } from './AuthRegisterForm'
-import { useAuthPageLinks } from './useAuthPageLinks'
+import { RegisterLegalFooter } from './screen/AuthLegalFooter'
+import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
+import { AuthPageChrome } from './screen/AuthPageChrome'
+import { AuthRegisterForm } from './register/AuthRegisterForm'
+import { useAuthPageLinks } from './screen/useAuthPageLinks'
 
 export default function RegisterPage() {
   return (

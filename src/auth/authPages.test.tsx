@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
-import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import ForgotPasswordPage from './ForgotPasswordPage'

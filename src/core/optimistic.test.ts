@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { clientMeta, failure, type ApiResponse } from './http/apiResponse'
 import { optimistic, useIsSending } from './optimistic'
-import { useUserStore } from './useUserStore'
+import { useUserStore } from './session/useUserStore'
 
 function change() {
   let settle: (answer: ApiResponse) => void = () => {}

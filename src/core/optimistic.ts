@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { CANCELLED, failure, type ApiResponse } from './http/apiResponse'
-import { currentUserId } from './useUserStore'
+import { currentUserId } from './session/useUserStore'
 
 const useSending = create<Record<string, boolean>>(() => ({}))
 

@@ -1,8 +1,8 @@
 import { renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { useAuthHydration } from './useAuthHydration'
+import { useAuthHydration } from './session/useAuthHydration'
 import { useUIStore } from './useUIStore'
-import { currentUserId, isSignedIn, useUserStore } from './useUserStore'
+import { currentUserId, isSignedIn, useUserStore } from './session/useUserStore'
 
 /** What a reload does: the stores read their records anew. */
 function reload(records: Record<string, string> = {}) {

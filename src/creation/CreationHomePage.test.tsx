@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { applyActivityStatus } from '#/data/activities/activityFlags'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer } from '#/test/answer'

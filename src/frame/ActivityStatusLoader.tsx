@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { get } from '#/core/http/http'
-import { useAuthHydration } from '#/core/useAuthHydration'
-import { useUserStore } from '#/core/useUserStore'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { useUserStore } from '#/core/session/useUserStore'
 import { applyActivityStatus } from '#/data/activities/activityFlags'
 
 interface ActivityStatus {

@@ -1,10 +1,10 @@
-import { abortAuthRecoveryAndLogout } from '#/core/http/sessionRecovery'
+import { abortAuthRecoveryAndLogout } from '#/core/session/sessionRecovery'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { DialogCard } from '#/ui/DialogCard'
-import { KvButton } from '#/ui/KvButton'
-import { KvModal } from '#/ui/KvModal'
-import { KvSpin } from '#/ui/KvSpin'
+import { DialogCard } from '#/ui/layers/DialogCard'
+import { KvButton } from '#/ui/controls/KvButton'
+import { KvModal } from '#/ui/layers/KvModal'
+import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './AuthRecoveryModal.module.css'
 
 /** Holds the screen while a refused session is being tried again; the way out is a fresh sign-in. */

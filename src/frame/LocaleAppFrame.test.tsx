@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { LocaleAppFrame } from './LocaleAppFrame'

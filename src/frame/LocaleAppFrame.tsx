@@ -1,6 +1,6 @@
 import { lazy, type ReactNode } from 'react'
 import { useLocation } from 'react-router'
-import { isAuthPage } from '#/core/http/sessionRecovery'
+import { isAuthPage } from '#/core/session/sessionRecovery'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { ensureInSiteHistoryTracking } from '#/navigation/inSiteHistory'

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'

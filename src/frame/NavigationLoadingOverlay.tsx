@@ -1,7 +1,7 @@
 import { useLocation } from 'react-router'
 import { getPathnameFromAppHref, normalizeAppPath } from '#/navigation/appPaths'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
-import { KvSpin } from '#/ui/KvSpin'
+import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './NavigationLoadingOverlay.module.css'
 
 /** Covers the screen that is being left until the next one is there. */

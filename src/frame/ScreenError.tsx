@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useRouteError } from 'react-router'
 import { isMissingCode, reloadForCode, reloadPage } from '#/core/missingCode'
-import { ScreenState } from '#/ui/ScreenState'
+import { ScreenState } from '#/ui/states/ScreenState'
 import styles from './ScreenError.module.css'
 
 /** What a person sees and can do when a screen throws or its code does not come. */

@@ -1,7 +1,7 @@
 import { lazy } from 'react'
 import { useLocale } from '#/core/locale'
 import { useUIStore } from '#/core/useUIStore'
-import { WhenFirst } from '#/ui/WhenFirst'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 
 const AuthModal = lazy(() => import('#/auth/AuthModal'))
 const AuthRecoveryModal = lazy(() => import('./AuthRecoveryModal'))

@@ -1,5 +1,5 @@
 import { safeLocal } from '#/core/safeStorage'
-import { releaseHtmlVideoElement } from '#/media/videoElement'
+import { releaseHtmlVideoElement } from '#/media/release/videoElement'
 
 declare global {
   interface Window {

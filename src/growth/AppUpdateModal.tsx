@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { openOutside } from '#/core/addresses'
 import type { AppVersionUpdate } from '#/data/apk/apkApi'
-import { DialogCard } from '#/ui/DialogCard'
-import { KvButton } from '#/ui/KvButton'
-import { KvModal } from '#/ui/KvModal'
+import { DialogCard } from '#/ui/layers/DialogCard'
+import { KvButton } from '#/ui/controls/KvButton'
+import { KvModal } from '#/ui/layers/KvModal'
 import { claimMention, findAppUpdate } from './findAppUpdate'
 import styles from './AppUpdateModal.module.css'
 

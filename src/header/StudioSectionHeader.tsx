@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTexts } from '#/core/texts'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { AdSlotEnum } from '#/data/ads/adSlotEnum'
 import { useAdVisible } from '#/data/ads/useAdVisible'
 import { AppNavLink } from '#/navigation/AppNavLink'

@@ -1,6 +1,6 @@
 import { useEffect, type RefObject } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 
 const PERIOD_MS = 60_000

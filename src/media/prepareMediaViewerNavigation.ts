@@ -1,6 +1,6 @@
 import { useUIStore } from '#/core/useUIStore'
 import { saveActiveCommunityProfileHandoff } from '#/navigation/communityProfileHandoff'
-import { releaseVideosInMainContent } from './mediaRelease'
+import { releaseVideosInMainContent } from './release/mediaRelease'
 
 /** Call it right before going to the media viewer: the screen behind it falls silent and waits. */
 export function prepareMediaViewerNavigation(): void {

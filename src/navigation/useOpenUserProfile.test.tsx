@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { renderAt } from '#/test/renderAt'
 import { buildPublicUserPath, buildUserProfilePath } from './profilePaths'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { renderAt } from '#/test/renderAt'
 import { usePublishEntry } from './usePublishEntry'
 

@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath } from '#/core/locale'
-import { useSignInGate } from '#/data/session/useSignInGate'
+import { useSignInGate } from '#/core/session/useSignInGate'
 
 /**
  * The only way into the publish page: `const publish = usePublishEntry(locale)`, then `publish()` or

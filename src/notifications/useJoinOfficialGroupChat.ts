@@ -3,7 +3,7 @@ import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useBusy } from '#/core/useBusy'
 import { joinOfficialGroupChat } from '#/data/group-chat/joinOfficialGroupChat'
-import { useSignInGate } from '#/data/session/useSignInGate'
+import { useSignInGate } from '#/core/session/useSignInGate'
 import { showFailure, toast } from '#/ui/feedback'
 
 /** Takes the person into the official group and opens its room. */

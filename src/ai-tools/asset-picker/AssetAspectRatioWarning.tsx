@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
 import { useTexts } from '#/core/texts'
-import { DialogCard } from '#/ui/DialogCard'
-import { KvButton } from '#/ui/KvButton'
-import { KvModal } from '#/ui/KvModal'
+import { DialogCard } from '#/ui/layers/DialogCard'
+import { KvButton } from '#/ui/controls/KvButton'
+import { KvModal } from '#/ui/layers/KvModal'
 import styles from './AssetAspectRatioWarning.module.css'
 
 interface Props {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { answer, envelope, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
-import { KvModal } from '#/ui/KvModal'
-import { useEscape } from '#/ui/useEscape'
+import { KvModal } from '#/ui/layers/KvModal'
+import { useEscape } from '#/ui/layers/useEscape'
 import { AssetPickerSheet } from './AssetPickerSheet'
 import type { AssetPickerProps } from './pickerProps'
 

@@ -1,7 +1,7 @@
 import { Upload } from 'lucide-react'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
-import { KvButton } from '#/ui/KvButton'
+import { KvButton } from '#/ui/controls/KvButton'
 import styles from './AssetUploadFace.module.css'
 
 const extensions: Record<MediaKind, string[]> = {

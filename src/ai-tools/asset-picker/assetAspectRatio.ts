@@ -1,4 +1,4 @@
-import { releaseHtmlVideoElement } from '#/media/videoElement'
+import { releaseHtmlVideoElement } from '#/media/release/videoElement'
 
 interface Size {
   width: number

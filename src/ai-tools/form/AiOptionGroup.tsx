@@ -1,5 +1,5 @@
 import { useId, type ReactNode } from 'react'
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { FieldTitle, type Tip } from './FieldTitle'
 import styles from './AiOptionGroup.module.css'
 

@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { lazy, Suspense, useId, useState, type ReactNode } from 'react'
 import { useTexts } from '#/core/texts'
-import { KvSpin } from '#/ui/KvSpin'
+import { KvSpin } from '#/ui/states/KvSpin'
 import { FieldTitle, type Tip } from './FieldTitle'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './AiSelect.module.css'

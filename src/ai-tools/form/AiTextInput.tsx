@@ -1,5 +1,5 @@
 import { useId } from 'react'
-import { KvSwitch } from '#/ui/KvSwitch'
+import { KvSwitch } from '#/ui/controls/KvSwitch'
 import { FieldTitle, type Tip } from './FieldTitle'
 import controls from '#/ai-tools/form/controls.module.css'
 

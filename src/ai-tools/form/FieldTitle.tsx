@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useTexts } from '#/core/texts'
-import InfoTipButton from '#/ui/InfoTipButton'
+import InfoTipButton from '#/ui/layers/InfoTipButton'
 import styles from './FieldTitle.module.css'
 
 export interface Tip {

@@ -1,7 +1,7 @@
 import { AudioLines } from 'lucide-react'
 import { guessMediaTypeByUrl } from '#/core/mediaTypes'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import styles from './MediaInputPreview.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useTexts } from '#/core/texts'
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import styles from './AiToolListCard.module.css'
 
 interface Props {

@@ -9,7 +9,7 @@ import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
-import { PagedItems } from '#/ui/PagedItems'
+import { PagedItems } from '#/ui/lists/PagedItems'
 import { AiToolListCard } from './AiToolListCard'
 import styles from './CategoryTools.module.css'
 

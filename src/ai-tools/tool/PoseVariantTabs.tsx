@@ -1,6 +1,6 @@
 import { useSearchParams } from 'react-router'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
-import { SlidingTabBar } from '#/ui/SlidingTabBar'
+import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { usePoseFamily, variantOf, type Variant } from './poseVariants'
 import styles from './PoseVariantTabs.module.css'
 

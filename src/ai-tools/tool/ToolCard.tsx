@@ -2,7 +2,7 @@ import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { pickAiToolListCover } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { resolveToolText } from '../form/toolText'
 import styles from './ToolCard.module.css'
 

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { KvInput } from '#/ui/KvInput'
+import { KvInput } from '#/ui/controls/KvInput'
 import styles from './EmailVerificationField.module.css'
 
 interface Props extends Omit<ComponentProps<typeof KvInput>, 'type' | 'onChange'> {

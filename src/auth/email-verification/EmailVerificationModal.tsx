@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useBusy } from '#/core/useBusy'
-import { KvModal } from '#/ui/KvModal'
+import { KvModal } from '#/ui/layers/KvModal'
 import { EmailVerificationPanel } from './EmailVerificationPanel'
 
 interface Props {

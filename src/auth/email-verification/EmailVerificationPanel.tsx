@@ -2,7 +2,7 @@ import { useEffect, useId, useRef } from 'react'
 import { useBusy } from '#/core/useBusy'
 import { useVerificationAward } from '#/data/auth/useVerificationAward'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
-import { KvButton } from '#/ui/KvButton'
+import { KvButton } from '#/ui/controls/KvButton'
 import {
   EmailVerificationCodeSentBanner,
   EmailVerificationRewardBanner,

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import type { useBusy } from '#/core/useBusy'
-import { currentUserId, useUserStore } from '#/core/useUserStore'
+import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { toast } from '#/ui/feedback'
-import { EMAIL_ADDRESS_PATTERN } from '#/auth/emailAddress'
-import { useCountdown } from '#/auth/useCountdown'
+import { EMAIL_ADDRESS_PATTERN } from '#/auth/form/emailAddress'
+import { useCountdown } from '#/auth/form/useCountdown'
 import {
   failureText,
   isEmailVerificationOk,

@@ -1,4 +1,4 @@
-import { SIGN_IN_LEFTOVERS } from '#/core/useUserStore'
+import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { readOAuthCallback } from './readOAuthCallback'
 
 export const OAUTH_POPUP_NAME = 'mivoai_oauth_popup'

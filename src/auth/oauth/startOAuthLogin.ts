@@ -1,6 +1,6 @@
 import { localePath } from '#/core/locale'
 import { safeSession } from '#/core/safeStorage'
-import { SIGN_IN_LEFTOVERS } from '#/core/useUserStore'
+import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { nextPath } from '#/data/auth/nextPath'
 import { askProviderPage, type OAuthFlowResult, type OAuthFlowStart } from './oauthFlow'
 

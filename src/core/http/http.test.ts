@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
 import { buildUrl, del, get, getCurrentUser, post, request, uploadFile } from './http'
 

@@ -1,7 +1,7 @@
 import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
-import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
-import { onUnauthorized } from './sessionRecovery'
+import { onUnauthorized } from '#/core/session/sessionRecovery'
 
 export interface RequestOptions {
   /** A path under the API base, or an absolute URL; null (an id that is none) is answered unsent. */

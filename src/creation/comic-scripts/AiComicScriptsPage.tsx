@@ -1,7 +1,7 @@
 import { useLocale } from '#/core/locale'
 import { homePath } from '#/navigation/appPaths'
 import { useStepBack } from '#/navigation/useStepBack'
-import { KvButton } from '#/ui/KvButton'
+import { KvButton } from '#/ui/controls/KvButton'
 import styles from './AiComicScriptsPage.module.css'
 
 /** Stands in for the comic scripts while they are being rebuilt. */

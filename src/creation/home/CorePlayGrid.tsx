@@ -1,6 +1,6 @@
 import { useTexts } from '#/core/texts'
-import { LazyMedia } from '#/media/LazyMedia'
-import { KvSpin } from '#/ui/KvSpin'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
+import { KvSpin } from '#/ui/states/KvSpin'
 import type { CorePlayCard } from './corePlays'
 import styles from './CorePlayGrid.module.css'
 

@@ -1,7 +1,7 @@
 import { useTexts } from '#/core/texts'
 import { useDownloadPageQrUrl } from '#/growth/useDownloadPageQrUrl'
 import { QrCodeImage } from '#/ui/QrCodeImage'
-import { SlideCaption } from './BannerCarousel'
+import { SlideCaption } from '#/media/carousel/BannerCarousel'
 import styles from './DownloadSlideOverlay.module.css'
 
 /** On a desktop the phone takes the app from here. */

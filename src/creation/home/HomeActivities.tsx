@@ -2,7 +2,7 @@ import { localePath, type Locale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { useActivityFlags } from '#/data/activities/activityFlags'
-import { useSignInGate } from '#/data/session/useSignInGate'
+import { useSignInGate } from '#/core/session/useSignInGate'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import { ActivityBanner, ActivityBannerPlace } from './ActivityBanner'
 

@@ -1,4 +1,4 @@
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import type { HotTemplateItem } from './hotTemplates'
 import styles from './HotTemplateCard.module.css'
 

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { useLayoutEffect, useRef, useState } from 'react'
-import HorizontalScrollRow from '#/ui/HorizontalScrollRow'
+import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { HotTemplateCard } from './HotTemplateCard'
 import type { HotTemplateItem } from './hotTemplates'
 import styles from './HotTemplateCategoryRow.module.css'

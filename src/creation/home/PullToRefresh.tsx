@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
 import { useTexts } from '#/core/texts'
-import { KvSpin } from '#/ui/KvSpin'
+import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './PullToRefresh.module.css'
 
 const RESISTANCE = 0.45

@@ -6,9 +6,12 @@ import { useUIStore } from '#/core/useUIStore'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import type { AdSlot } from '#/data/ads/useAdStore'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
-import { mapBackgroundImageToCarouselSlides, type CarouselSlide } from './carouselSlides'
+import {
+  mapBackgroundImageToCarouselSlides,
+  type CarouselSlide,
+} from '#/media/carousel/carouselSlides'
 import { DownloadSlideOverlay } from './DownloadSlideOverlay'
-import { useBackgroundImage } from './useBackgroundImage'
+import { useBackgroundImage } from '#/media/carousel/useBackgroundImage'
 
 const adSlides = (slot: AdSlot | null): CarouselSlide[] =>
   (slot?.ads ?? [])

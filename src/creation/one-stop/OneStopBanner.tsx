@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { useUIStore } from '#/core/useUIStore'
-import { BannerCarousel } from '../home/BannerCarousel'
-import { mapBackgroundImageToCarouselSlides } from '../home/carouselSlides'
-import { useBackgroundImage } from '../home/useBackgroundImage'
+import { BannerCarousel } from '#/media/carousel/BannerCarousel'
+import { mapBackgroundImageToCarouselSlides } from '#/media/carousel/carouselSlides'
+import { useBackgroundImage } from '#/media/carousel/useBackgroundImage'
 
 /** The banner that the backend sets for the page; nothing where it sets none. */
 export function OneStopBanner() {

@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
-import { LazyMedia } from '#/media/LazyMedia'
-import HorizontalScrollRow from '#/ui/HorizontalScrollRow'
-import { KvSpin } from '#/ui/KvSpin'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
+import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
+import { KvSpin } from '#/ui/states/KvSpin'
 import type { OneStopStyleItem } from './styleItem'
 import styles from './OneStopStyleStrip.module.css'
 

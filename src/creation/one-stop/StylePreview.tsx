@@ -1,5 +1,5 @@
 import { Image } from 'lucide-react'
-import { LazyMedia } from '#/media/LazyMedia'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
 import type { OneStopStyleItem } from './styleItem'
 import styles from './StylePreview.module.css'
 

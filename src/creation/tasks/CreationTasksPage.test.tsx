@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { answer, envelope, json } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import GenerationPreviewOverlay from './GenerationPreviewOverlay'

@@ -3,9 +3,9 @@ import { memo, type ReactNode } from 'react'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { LazyMedia } from '#/media/LazyMedia'
-import { KvSpin } from '#/ui/KvSpin'
-import { KvSwitch } from '#/ui/KvSwitch'
+import { LazyMedia } from '#/media/lazy/LazyMedia'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { KvSwitch } from '#/ui/controls/KvSwitch'
 import {
   formatTaskTime,
   hasFailed,

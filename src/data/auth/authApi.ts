@@ -1,6 +1,6 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get, post } from '#/core/http/http'
-import type { SessionUser } from '#/core/useUserStore'
+import type { SessionUser } from '#/core/session/useUserStore'
 import type { UtmValues } from '#/data/attribution/utmAttribution'
 
 /** The answer of a sign-in; whoever asked signs in only when user and token are both there. */

@@ -1,4 +1,4 @@
-import type { SessionUser } from '#/core/useUserStore'
+import type { SessionUser } from '#/core/session/useUserStore'
 
 type EmailFields = Pick<SessionUser, 'email' | 'emailVerified' | 'emailVerifiedAt'>
 

@@ -1,5 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
 
 /**

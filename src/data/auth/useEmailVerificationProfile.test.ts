@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { isUserEmailVerified } from './isUserEmailVerified'
 import { useEmailVerificationProfile } from './useEmailVerificationProfile'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useAuthHydration } from '#/core/useAuthHydration'
-import { isSignedIn, useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { isSignedIn, useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
 import { isUserEmailVerified } from './isUserEmailVerified'
 import { retryWhileVisible } from './retryWhileVisible'

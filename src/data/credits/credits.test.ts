@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore, type SessionUser } from '#/core/useUserStore'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { refreshCreditsBalanceFromApi } from './refreshCreditsBalance'
 import { useDisplayCreditsBalance } from './useDisplayCreditsBalance'

@@ -1,4 +1,4 @@
-import { currentUserId, useUserStore } from '#/core/useUserStore'
+import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { userProfileApi } from '#/data/users/userProfileApi'
 import { parseCoins } from './parseCoins'
 

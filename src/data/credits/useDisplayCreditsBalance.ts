@@ -1,4 +1,4 @@
-import { useUserStore, type SessionState } from '#/core/useUserStore'
+import { useUserStore, type SessionState } from '#/core/session/useUserStore'
 import { pickDisplayCreditsBalance } from '#/data/users/pickDisplayCreditsBalance'
 import { parseCoins } from './parseCoins'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { syncPostEngagementPatch, usePostEngagementStore } from './usePostEngagementStore'
 
 const patches = () => usePostEngagementStore.getState().patches

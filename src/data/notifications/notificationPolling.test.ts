@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { notificationApi } from './notificationApi'
 import { bootstrapNotificationPolling, useNotificationStore } from './useNotificationStore'

@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { currentUserId, useUserStore, type SessionState } from '#/core/useUserStore'
+import { currentUserId, useUserStore, type SessionState } from '#/core/session/useUserStore'
 import { notificationApi } from './notificationApi'
 
 interface NotificationState {

@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { getCurrentUser, put, request } from '#/core/http/http'
-import type { SessionUser } from '#/core/useUserStore'
+import type { SessionUser } from '#/core/session/useUserStore'
 import { searchUsers } from './searchUsers'
 
 /** Screens send the one field that was changed. */

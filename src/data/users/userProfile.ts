@@ -1,5 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import type { SessionUser } from '#/core/useUserStore'
+import type { SessionUser } from '#/core/session/useUserStore'
 
 /** The public record of a person; an own one also tells the coins. */
 export interface UserProfile {

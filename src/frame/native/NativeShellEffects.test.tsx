@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { fakeShell } from '#/test/fakeShell'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'

@@ -5,7 +5,7 @@ import { localePath } from '#/core/locale'
 import { nativePlatform } from '#/core/native/shell'
 import { getOrvaneTranslations } from '#/core/translations'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import { getNavigationList } from '#/navigation/navigationList'
 import { toast } from '#/ui/feedback'
 

@@ -1,7 +1,7 @@
 import { legacyLogicalPropertiesTransformer, StyleProvider } from '@ant-design/cssinjs'
 import { ConfigProvider, theme as algorithms, type ThemeConfig } from 'antd'
 import { useMemo, type ComponentType, type ReactNode } from 'react'
-import { KvEmpty } from '../KvEmpty'
+import { KvEmpty } from '../states/KvEmpty'
 import { palettes } from './palettes'
 import { useCurrentTheme, type Theme } from './theme'
 

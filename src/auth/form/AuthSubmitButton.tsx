@@ -1,0 +1,24 @@
+import type { ButtonHTMLAttributes } from 'react'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { authPrimaryButtonClass } from '#/auth/screen/authScreen'
+import styles from './authForm.module.css'
+
+interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
+  /** Its action is under way. */
+  busy: boolean
+}
+
+/** What a sign-in form is there for. No form element stands around it: Enter sends nothing. */
+export function AuthSubmitButton({ busy, disabled, children, ...props }: Props) {
+  return (
+    <button
+      type="button"
+      {...props}
+      className={`${authPrimaryButtonClass} ${styles.submit}`}
+      disabled={disabled || busy}
+      aria-busy={busy}
+    >
+      {busy ? <KvSpin size={20} /> : children}
+    </button>
+  )
+}

@@ -1,0 +1,130 @@
+import { isSignedIn, useUserStore, type SessionUser } from './useUserStore'
+import { useUIStore } from '#/core/useUIStore'
+import type { ApiResponse } from '#/core/http/apiResponse'
+
+/** A 401 to these says nothing about the session. */
+const EXEMPT_REQUESTS = [
+  '/auth/login',
+  '/auth/register',
+  '/auth/password-reset',
+  '/auth/captcha',
+  '/activities/status',
+]
+
+const AUTH_PAGES = [
+  '/auth/login',
+  '/auth/register',
+  '/auth/forgot-password',
+  '/auth/oauth-callback',
+  '/auth/oauth-popup-callback',
+]
+
+const ATTEMPTS = 5
+const PAUSE = 3000
+
+/** Sends GET /users/me; given by the HTTP client, which stands on this module. */
+type AskCurrentUser = () => Promise<ApiResponse<SessionUser>>
+
+interface Run {
+  aborted: boolean
+  /** Ends the pause between two attempts. */
+  wake?: () => void
+}
+
+let run: Run | null = null
+let currentUserUnauthorized = false
+
+export const isAuthPage = (path: string) => AUTH_PAGES.some((page) => path.includes(page))
+const onAuthPage = () => isAuthPage(window.location.pathname)
+
+export const isCurrentUserMeRequest = (url: string) =>
+  /(^|\/)users\/me\/?$/.test(url.split(/[?#]/)[0]!)
+
+export const markCurrentUserMeUnauthorized = () => {
+  currentUserUnauthorized = true
+}
+
+/** Called for every 401 answer, before its caller sees it. */
+export function onUnauthorized(url: string, askCurrentUser: AskCurrentUser): void {
+  if (EXEMPT_REQUESTS.some((path) => url.includes(path)) || onAuthPage()) return
+  if (!isSignedIn(useUserStore.getState())) return
+  const fromMeUnauthorized = isCurrentUserMeRequest(url)
+  if (fromMeUnauthorized) markCurrentUserMeUnauthorized()
+  beginAuthRecovery({ fromMeUnauthorized, askCurrentUser })
+}
+
+/**
+ * There is no token refresh: whether the session still holds is found out by asking for the current
+ * user, a few times because a backend under repair may refuse good tokens for a moment.
+ */
+export function beginAuthRecovery(start: {
+  /** The request that failed was itself the first attempt. */
+  fromMeUnauthorized: boolean
+  askCurrentUser: AskCurrentUser
+}): void {
+  if (run) return
+  const own: Run = { aborted: false }
+  run = own
+  void recover(own, start).finally(() => {
+    if (run === own) run = null
+  })
+}
+
+async function recover(
+  own: Run,
+  { fromMeUnauthorized, askCurrentUser }: Parameters<typeof beginAuthRecovery>[0],
+) {
+  const { showAuthRecoveryModal, hideAuthRecoveryModal } = useUIStore.getState()
+  const { accessToken, setUser } = useUserStore.getState()
+  // Someone else may have signed in while an answer was on its way.
+  const isSameSession = () => {
+    const session = useUserStore.getState()
+    return isSignedIn(session) && session.accessToken === accessToken
+  }
+
+  if (fromMeUnauthorized) showAuthRecoveryModal()
+  for (let failed = fromMeUnauthorized ? 1 : 0; failed < ATTEMPTS; failed++) {
+    if (failed > 0) await pause(own)
+    if (own.aborted) return
+    if (!isSameSession()) return hideAuthRecoveryModal()
+
+    currentUserUnauthorized = false
+    const answer = await askCurrentUser()
+    if (own.aborted) return
+    if (!isSameSession()) return hideAuthRecoveryModal()
+
+    if (answer.success && answer.data) {
+      setUser(answer.data)
+      return hideAuthRecoveryModal()
+    }
+    // Other screens' refused requests count as well; a bad line alone shows no modal.
+    if (currentUserUnauthorized || Number(answer.error?.code) === 401) showAuthRecoveryModal()
+  }
+  signOut({ expired: true })
+}
+
+const pause = (own: Run) =>
+  new Promise<void>((resolve) => {
+    const timer = setTimeout(resolve, PAUSE)
+    own.wake = () => {
+      clearTimeout(timer)
+      resolve()
+    }
+  })
+
+function signOut(notice: { expired: boolean }) {
+  const { hideAuthRecoveryModal, showLoginModal } = useUIStore.getState()
+  hideAuthRecoveryModal()
+  useUserStore.getState().clearAuth()
+  if (!onAuthPage()) showLoginModal(notice)
+}
+
+/** The recovery modal's "log in again": ends the attempts at once. */
+export function abortAuthRecoveryAndLogout(): void {
+  if (run) {
+    run.aborted = true
+    run.wake?.()
+    run = null
+  }
+  signOut({ expired: false })
+}

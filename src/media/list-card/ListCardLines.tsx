@@ -1,0 +1,110 @@
+import { Heart } from 'lucide-react'
+import { Suspense } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useUserStore } from '#/core/session/useUserStore'
+import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
+import { postAuthor } from '#/data/posts/postAuthor'
+import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
+import { UserAvatar } from '#/ui/people/UserAvatar'
+import { listMediaCardAuthorClassName, listMediaCardTitleClassName } from './listCardStyles'
+import type { ListMediaCardProps, ListMediaItem } from './ListMediaCard'
+import styles from './ListMediaCard.module.css'
+
+// Its menu brings the control kit, which most lists do without.
+const OwnerMenu = lazyExtra(() => import('./OwnerMenu'))
+
+interface LineProps {
+  item: ListMediaItem
+  id: string
+  title: string
+}
+
+// Made once: it costs more than drawing the card.
+const wholeNumber = new Intl.NumberFormat()
+
+/** A like given in a viewer shows before the number that the list has loaded. */
+function Likes({ item, id }: Omit<LineProps, 'title'>) {
+  const patched = usePostEngagementStore(({ patches }) => patches[id]?.likesCount)
+  const count = Number(patched ?? item.likesCount ?? 0)
+  return (
+    <span className={styles.likes}>
+      <Heart size={14} aria-hidden />
+      {wholeNumber.format(count)}
+    </span>
+  )
+}
+
+export function ListCardGalleryLine({ item, id, title }: LineProps) {
+  return (
+    <div className={styles.lines}>
+      <div className={styles.row}>
+        <span className={listMediaCardAuthorClassName('waterfall', styles.grow)}>
+          {item.toolName || title || '-'}
+        </span>
+        <Likes item={item} id={id} />
+      </div>
+    </div>
+  )
+}
+
+export function ListCardPostLines({
+  item,
+  id,
+  title,
+  isTranscoding,
+  showMeta = true,
+  ...props
+}: LineProps & ListMediaCardProps & { isTranscoding: boolean }) {
+  const { ownerActions, onEditItem, onDeleteItem } = props
+  const hasMenu = ownerActions && !isTranscoding && Boolean(onEditItem || onDeleteItem)
+  return (
+    <div className={styles.lines}>
+      <div className={styles.row}>
+        <h3 className={listMediaCardTitleClassName(styles.title)}>{title || '-'}</h3>
+        {hasMenu && (
+          <Suspense fallback={<span className={styles.menuPlace} />}>
+            <OwnerMenu
+              editLabel={props.editLabel}
+              deleteLabel={props.deleteLabel}
+              onEdit={onEditItem && (() => onEditItem(id))}
+              onDelete={onDeleteItem && (() => onDeleteItem(id))}
+            />
+          </Suspense>
+        )}
+      </div>
+      {showMeta && (
+        <div className={styles.row}>
+          <Author item={item} isFixed={props.disableAuthorProfileNavigation} />
+          <Likes item={item} id={id} />
+        </div>
+      )}
+    </div>
+  )
+}
+
+function Author({ item, isFixed }: { item: ListMediaItem; isFixed?: boolean }) {
+  const { id, name, avatar } = postAuthor(item)
+  const viewerId = useUserStore(({ user }) => normalizeIdText(user?.id))
+  const openProfile = useOpenUserProfile()
+  const opens = !isFixed && id && id !== viewerId
+  return (
+    <>
+      <UserAvatar
+        src={avatar}
+        name={name}
+        alt={name || 'author avatar'}
+        className={`${styles.avatar} ${opens ? styles.link : ''}`}
+        onClick={
+          opens
+            ? (event) => {
+                event.stopPropagation()
+                openProfile(id)
+              }
+            : undefined
+        }
+      />
+      <span className={listMediaCardAuthorClassName('waterfall', styles.grow)}>{name || '-'}</span>
+    </>
+  )
+}

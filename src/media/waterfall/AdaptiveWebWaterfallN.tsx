@@ -1,0 +1,116 @@
+import {
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type CSSProperties,
+  type ReactNode,
+} from 'react'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { useDrawnGradually } from './useDrawnGradually'
+import { useWaterfallPlaces } from './useWaterfallPlaces'
+import { waterfallColumnCount, waterfallKeys } from './waterfallColumns'
+import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
+import styles from './AdaptiveWebWaterfallN.module.css'
+
+interface Props<T> {
+  items: T[]
+  renderItem?: (card: WaterfallCard<T>) => ReactNode
+  /** Used when there is no `renderItem`. */
+  children?: (card: WaterfallCard<T>) => ReactNode
+  column?: number
+  minWidth?: number
+  gap?: number
+  minColumn?: number
+  /** For items that have not been measured yet. */
+  estimatedItemHeight?: number
+  className?: string
+  itemClassName?: string
+  style?: CSSProperties
+}
+
+/** Cards of different heights in balanced columns of equal width. */
+export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
+  items,
+  renderItem,
+  children,
+  column,
+  minWidth = 230,
+  gap = 16,
+  minColumn = 2,
+  estimatedItemHeight = 200,
+  className,
+  itemClassName = '',
+  style,
+}: Props<T>) {
+  const draw = renderItem ?? children
+  if (!draw) {
+    throw new Error('AdaptiveWebWaterfallN requires renderItem or children render function.')
+  }
+
+  const drawn = useDrawnGradually(items.length)
+  const list = useRef<HTMLDivElement>(null)
+  const [width, setWidth] = useState(0)
+  const count = waterfallColumnCount(width, { column, minWidth, gap, minColumn })
+  const keys = useMemo(() => waterfallKeys(items), [items])
+  const { places, height, shown, settledHeight, measureSoon } = useWaterfallPlaces(list, keys, {
+    drawn,
+    width,
+    count,
+    gap,
+    estimatedItemHeight,
+  })
+
+  // The first time before anything is painted: nobody sees a phone's columns on a desktop.
+  useLayoutEffect(() => {
+    const readWidth = () => {
+      const next = list.current!.getBoundingClientRect().width
+      // A hidden list keeps its columns.
+      setWidth((now) => (next <= 0 || Math.abs(next - now) < 1 ? now : next))
+    }
+    readWidth()
+    const observer = new ResizeObserver(readWidth)
+    observer.observe(list.current!)
+    return () => observer.disconnect()
+  }, [])
+
+  const firstWaiting = keys.findIndex((key) => !shown.has(key))
+  return (
+    <div className={className} style={style}>
+      {/* One list, so that a card that changes its column keeps its state and its media. */}
+      <div className={styles.list} style={{ height }}>
+        <div ref={list}>
+          {items.slice(0, drawn).map((item, index) => {
+            const place = places[index]!
+            const key = keys[index]!
+            return (
+              <WaterfallItem
+                key={key}
+                draw={draw}
+                className={itemClassName}
+                columns={count}
+                gap={gap}
+                shown={shown.has(key)}
+                settledHeight={settledHeight(key)}
+                item={item}
+                onItemReady={measureSoon}
+                columnIndex={place.column}
+                itemIndex={place.index}
+                top={place.top}
+              />
+            )
+          })}
+        </div>
+        {firstWaiting >= 0 && (
+          <div
+            key={`${keys[firstWaiting]} is awaited`}
+            className={styles.awaited}
+            style={{ top: places[firstWaiting]!.top }}
+          >
+            <KvSpin size={24} className={styles.spin} />
+          </div>
+        )}
+      </div>
+    </div>
+  )
+}

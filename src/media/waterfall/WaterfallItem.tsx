@@ -1,0 +1,48 @@
+import { memo, type ReactNode } from 'react'
+import { FixedShape } from '#/media/picture/useMediaAspectPadding'
+import styles from './AdaptiveWebWaterfallN.module.css'
+
+export interface WaterfallCard<T> {
+  item: T
+  /** For cards whose height has settled: the columns are balanced again. Never another function. */
+  onItemReady: () => void
+  columnIndex: number
+  /** Within the column. */
+  itemIndex: number
+}
+
+interface Props<T> extends WaterfallCard<T> {
+  draw: (card: WaterfallCard<T>) => ReactNode
+  className: string
+  /** In px from the top of the list. */
+  top: number
+  columns: number
+  gap: number
+  shown: boolean
+  /** The height that the item keeps while it is not drawn; nothing while it must be measured. */
+  settledHeight?: number
+}
+
+function Item<T>({ draw, className, top, columns, gap, shown, settledHeight, ...card }: Props<T>) {
+  const columnStep = `(100% + ${gap}px) / ${columns}`
+  return (
+    <div
+      className={`${styles.item} ${shown ? '' : styles.waiting} ${className}`}
+      style={{
+        top,
+        left: `calc(${columnStep} * ${card.columnIndex})`,
+        width: `calc(${columnStep} - ${gap}px)`,
+        // The browser leaves out what is far from the screen: a long list scrolls like a short one.
+        ...(settledHeight && {
+          contentVisibility: 'auto',
+          containIntrinsicSize: `1px ${settledHeight}px`,
+        }),
+      }}
+    >
+      <FixedShape value={shown}>{draw(card)}</FixedShape>
+    </div>
+  )
+}
+
+/** One place of a waterfall; drawn anew only when something about it has changed. */
+export const WaterfallItem = memo(Item) as typeof Item

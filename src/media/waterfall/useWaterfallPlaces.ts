@@ -1,0 +1,120 @@
+import {
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type RefObject,
+} from 'react'
+import { flushSync } from 'react-dom'
+import { isReached, measureWaterfall, type Measured } from './measureWaterfall'
+import { createShortMemory } from '#/media/picture/shortMemory'
+import { placeInColumns } from './waterfallColumns'
+
+/** Who looks at an empty place for one to two times as long gets the card as it is by then. */
+const PATIENCE_MS = 800
+
+/** Heights by width and item: a list that people come back to has its full length at once. */
+const lastHeights = createShortMemory()
+
+interface Options {
+  /** How many of the items stand in the list already. */
+  drawn: number
+  /** Of the whole list, in px. */
+  width: number
+  count: number
+  gap: number
+  estimatedItemHeight: number
+}
+
+/**
+ * Finds each item's place from the heights of `list`'s children, measured after each layout and
+ * before it is painted. An item appears once it and all before it have their size, which decides
+ * its place: what people have seen never moves.
+ */
+export function useWaterfallPlaces(
+  list: RefObject<HTMLElement | null>,
+  keys: string[],
+  { drawn, width, count, gap, estimatedItemHeight }: Options,
+) {
+  const [measured, setMeasured] = useState<Measured>({
+    width: 0,
+    heights: new Map(),
+    shown: new Set(),
+  })
+  const { heights, shown } = measured
+  const layout = useMemo(() => {
+    const known = keys.map(
+      (key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`) ?? estimatedItemHeight,
+    )
+    return placeInColumns(known, count, gap)
+  }, [keys, heights, width, estimatedItemHeight, count, gap])
+
+  const latest = useRef({ width, keys, measured })
+  useLayoutEffect(() => {
+    latest.current = { width, keys, measured }
+  })
+  useEffect(
+    () => () => {
+      const { width, measured } = latest.current
+      measured.heights.forEach((height, key) => lastHeights.set(`${width} ${key}`, height))
+    },
+    [],
+  )
+  const measureNow = useCallback(() => {
+    if (!list.current) return
+    const { width, keys, measured } = latest.current
+    const next = measureWaterfall(list.current, width, keys, measured)
+    if (next !== measured) flushSync(() => setMeasured(next))
+  }, [list])
+
+  const frame = useRef(0)
+  /** Any number of calls within one frame give one measurement. */
+  const measureSoon = useCallback(() => {
+    cancelAnimationFrame(frame.current)
+    frame.current = requestAnimationFrame(measureNow)
+  }, [measureNow])
+  useEffect(() => () => cancelAnimationFrame(frame.current), [])
+
+  const observer = useRef<ResizeObserver>(null)
+  useEffect(() => {
+    // Told between layout and painting, also of cards that grow and shrink without a word.
+    const sizes = (observer.current = new ResizeObserver(measureNow))
+    // Cards that turn out to have the size they were given.
+    const settled = new MutationObserver(measureSoon)
+    settled.observe(list.current!, { subtree: true, attributeFilter: ['data-unsized'] })
+    return () => {
+      sizes.disconnect()
+      settled.disconnect()
+    }
+  }, [list, measureNow, measureSoon])
+  useEffect(() => {
+    measureSoon()
+    for (const box of list.current!.children) observer.current!.observe(box)
+  }, [list, keys, drawn, width, measureSoon])
+
+  // Only for places on the screen: pictures far from it have not even begun to load.
+  useEffect(() => {
+    let awaited = new Set<string>()
+    const timer = setInterval(() => {
+      const { keys, measured } = latest.current
+      const seen = keys.filter(
+        (key, index) => !measured.shown.has(key) && isReached(list.current!.children[index]),
+      )
+      const overdue = seen.filter((key) => awaited.has(key)).pop()
+      awaited = new Set(seen)
+      if (overdue === undefined) return
+      // With all before it, whose size would move it later.
+      const due = keys.slice(0, keys.indexOf(overdue) + 1)
+      setMeasured((now) => ({ ...now, shown: new Set([...now.shown, ...due]) }))
+    }, PATIENCE_MS)
+    return () => clearInterval(timer)
+  }, [list])
+
+  /** The height that an item keeps while it is not drawn; nothing while it must be measured. */
+  const settledHeight = (key: string) =>
+    measured.width === width && shown.has(key) ? heights.get(key) : undefined
+
+  return { ...layout, shown, settledHeight, measureSoon }
+}

@@ -1,0 +1,31 @@
+import type { ButtonHTMLAttributes } from 'react'
+import { KvSpin } from '#/ui/states/KvSpin'
+import styles from './KvButton.module.css'
+
+interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
+  /** "primary" is the one thing to do on a screen or in a dialog. */
+  look?: 'primary' | 'quiet'
+  /** Its action is under way: a spinner takes the place of the words, and nothing can be pressed. */
+  busy?: boolean
+}
+
+export function KvButton({
+  look = 'quiet',
+  busy = false,
+  disabled,
+  className = '',
+  ...props
+}: Props) {
+  return (
+    <button
+      type="button"
+      {...props}
+      disabled={disabled || busy}
+      aria-busy={busy}
+      className={`${styles.button} ${styles[look]} ${className}`}
+    >
+      <span className={styles.words}>{props.children}</span>
+      {busy && <KvSpin className={styles.spin} />}
+    </button>
+  )
+}

@@ -1,0 +1,59 @@
+import { useEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from 'react'
+import { createPortal } from 'react-dom'
+import { useInBrowser } from '#/ui/BrowserOnly'
+import { useFocusInside } from './useFocusInside'
+import styles from './KvModal.module.css'
+
+interface Props {
+  visible: boolean
+  /** Called by a click beside the content, and only with `maskClosable`. */
+  onClose?: () => void
+  maskClosable?: boolean
+  /** An opaque panel over the whole window in place of the dimmed page. */
+  fullscreen?: boolean
+  /** Laid on the backdrop: `{ zIndex: 'var(--layer-…)' }` moves one modal to another level. */
+  style?: CSSProperties
+  /** The dialog, drawn and closed by the caller. It stays mounted while the modal is hidden. */
+  children?: ReactNode
+}
+
+export function KvModal({ visible, maskClosable = false, fullscreen, ...props }: Props) {
+  const inBrowser = useInBrowser()
+  const shown = inBrowser && visible
+  const focusInside = useFocusInside(shown)
+  const pressedOnContent = useRef(false)
+
+  useEffect(() => {
+    document.body.style.overflow = shown ? 'hidden' : ''
+    return () => {
+      document.body.style.overflow = ''
+    }
+  }, [shown])
+
+  if (!inBrowser) return null
+
+  const onBackdrop = ({ target, currentTarget }: MouseEvent) =>
+    target === currentTarget || target === focusInside.ref.current
+  return createPortal(
+    <div
+      role="presentation"
+      className={`${styles.backdrop} ${fullscreen ? styles.fullscreen : ''}`}
+      style={props.style}
+      aria-hidden={!visible}
+      inert={!visible}
+      onMouseDown={(event) => {
+        // Selecting text and letting go outside the dialog is no click on the backdrop.
+        pressedOnContent.current = !onBackdrop(event)
+      }}
+      onClick={(event) => {
+        if (maskClosable && onBackdrop(event) && !pressedOnContent.current) props.onClose?.()
+        pressedOnContent.current = false
+      }}
+    >
+      <div className={styles.content} {...focusInside}>
+        {props.children}
+      </div>
+    </div>,
+    document.body,
+  )
+}
