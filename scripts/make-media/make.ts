@@ -14,7 +14,7 @@ import { papercut } from './drawings/papercut.ts'
 import { faces, faceSvg } from './faces.ts'
 import { launch, own } from './own.ts'
 import { palettes } from './palettes.ts'
-import { alive, people } from './people.ts'
+import { people } from './people.ts'
 import { pictures, type Picture, type Ratio } from './pictures.ts'
 import { sound } from './sound.ts'
 import { openStudio } from './studio.ts'
@@ -77,7 +77,7 @@ const jobs = {
   async faces() {
     const records = faces.map(([name], at) => ({ file: `faces/${number(at, 2)}.webp`, name }))
     for (const [at, face] of faces.entries())
-      await saveWebp(sharp(Buffer.from(faceSvg(face, at))), media + records[at]!.file, 12)
+      await saveWebp(sharp(Buffer.from(faceSvg(face))), media + records[at]!.file, 12)
     note('faces', records)
   },
 
@@ -189,7 +189,6 @@ const jobs = {
       const frames = seconds * rate
       for (let frame = 0; frame < frames; frame++) {
         const phase = frame / frames
-        const person = sitter && alive(sitter.person, phase)
         const image = await compose(
           studio,
           {
@@ -197,7 +196,7 @@ const jobs = {
             width,
             height,
             back: sitter?.back ?? [family, seed, palette, options],
-            person,
+            person: sitter?.person,
           },
           phase,
           heavy.has(family) ? 1 : 2,
