@@ -1,4 +1,5 @@
 import { Records } from '../records'
+import { seedCompetitions } from './competitions'
 import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
 import { seedPeople } from './people'
@@ -21,6 +22,7 @@ export function seededRecords() {
   seedWorks(records)
   seedTunes(records)
   seedDramas(records)
+  seedCompetitions(records)
   seedTalk(records)
   seedVisits(records)
   return records

@@ -25,7 +25,8 @@ export function seedWorks(records: Records) {
   const works = mixed(manifest.pictures, manifest.clips)
   works.forEach((work, place) => {
     const moving = 'seconds' in work
-    age += random.whole(20, 420) * 60_000
+    // Busy lately, quieter the further back one scrolls.
+    age = age * 1.01 + random.whole(20, 420) * 60_000
     const author = (place % 9 === 4 && me) || random.pick(people)
     const liked = Math.round(4 * 450 ** random.next())
     const id = String(501 + place)
