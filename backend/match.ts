@@ -22,11 +22,11 @@ export function byFit<Item extends Described>(
   text: string,
   turn = 0,
 ): Item[] {
-  const wanted = new Set(wordsOf(text))
+  const wanted = [...new Set(wordsOf(text))]
   return items
     .map((item, index) => {
       const own = wordsAbout(item)
-      const hits = [...wanted].filter((word) => own.has(word)).length
+      const hits = wanted.filter((word) => own.has(word)).length
       return {
         item,
         hits,

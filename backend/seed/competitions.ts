@@ -10,7 +10,7 @@ const day = 86_400_000
 const themes: [tag: string, look: string, title: string, description: string][] = [
   [
     'postcardsfromnowhere',
-    'landscape sea city cinematic',
+    'riviera sun blue',
     'Postcards from nowhere',
     'Show us a place that is on no map.',
   ],
@@ -20,26 +20,21 @@ const themes: [tag: string, look: string, title: string, description: string][] 
     'Made before breakfast',
     'Ten minutes, no second try.',
   ],
-  ['onecolouronly', 'purple city', 'One colour only', 'Choose one. Stay with it.'],
+  ['onecolouronly', 'violet avenue purple', 'One colour only', 'Choose one. Stay with it.'],
   [
     'fivequietseconds',
-    'calm minimal',
+    'quiet argument calm',
     'Five quiet seconds',
     'Pictures and clips that lower the pulse.',
   ],
-  ['thesmallestthing', 'rocks pastel crystals', 'The smallest thing', 'Go close. Closer.'],
+  ['thesmallestthing', 'rock candy crystals', 'The smallest thing', 'Go close. Closer.'],
   [
     'afterclosingtime',
-    'city rain night',
+    'harbour road rain',
     'After closing time',
     'What happens when everybody has left.',
   ],
-  [
-    'weatherofyourown',
-    'sea storm cinematic',
-    'Weather of your own',
-    'Today it rains what you say.',
-  ],
+  ['weatherofyourown', 'north sea storm', 'Weather of your own', 'Today it rains what you say.'],
   [
     'doorsandwindows',
     'surreal architecture warm',
@@ -53,8 +48,8 @@ const themes: [tag: string, look: string, title: string, description: string][] 
     'Pick a tune and draw what it does.',
   ],
   ['lostandfound', 'underwater ruins', 'Lost and found', 'Somebody put it there. Tell us who.'],
-  ['upsidedown', 'surreal minimal', 'Upside down', 'Gravity has the week off.'],
-  ['dearfuture', 'scifi mars cinematic', 'Dear future', 'One picture for the people after us.'],
+  ['upsidedown', 'marble games surreal', 'Upside down', 'Gravity has the week off.'],
+  ['dearfuture', 'mars scifi', 'Dear future', 'One picture for the people after us.'],
   [
     'gardenparty',
     'botanical daisies warm',

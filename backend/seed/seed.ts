@@ -1,5 +1,6 @@
 import { Records } from '../records'
 import { seedCompetitions } from './competitions'
+import { seedCrowd } from './crowd'
 import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
 import { seedPeople } from './people'
@@ -12,7 +13,7 @@ import { seedVisits } from './visits'
 import { seedWorks } from './works'
 
 /** A fresh world, the same every time. */
-export function seededRecords() {
+export function seededRecords({ crowded = false } = {}) {
   const records = new Records()
   seedSettings(records)
   seedTools(records)
@@ -25,5 +26,6 @@ export function seededRecords() {
   seedCompetitions(records)
   seedTalk(records)
   seedVisits(records)
+  if (crowded) seedCrowd(records)
   return records
 }
