@@ -9,7 +9,9 @@ import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
 import { coins } from './routes/coins'
+import { competitions } from './routes/competitions'
 import { core } from './routes/core'
+import { creators } from './routes/creators'
 import { files } from './routes/files'
 import { followers } from './routes/followers'
 import { gallery } from './routes/gallery'
@@ -41,7 +43,9 @@ const families = [
   categories,
   chatGroups,
   coins,
+  competitions,
   core,
+  creators,
   files,
   followers,
   gallery,

@@ -6,21 +6,27 @@ interface Described {
 
 const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]{3,}/gu) ?? []
 
+/** The seeds ask about the same pictures again and again, before every test. */
+const known = new WeakMap<Described, Set<string>>()
+
+function wordsAbout(item: Described) {
+  const words =
+    known.get(item) ?? new Set(wordsOf(`${item.title} ${item.tags.join(' ')} ${item.prompt ?? ''}`))
+  known.set(item, words)
+  return words
+}
+
 /** The seed pictures or clips in the order of how well they fit what somebody wrote; `turn` varies equal ones. */
 export function byFit<Item extends Described>(
   items: readonly Item[],
   text: string,
   turn = 0,
 ): Item[] {
-  const wanted = new Set(wordsOf(text))
+  const wanted = [...new Set(wordsOf(text))]
   return items
     .map((item, index) => {
-      const own = new Set([
-        ...wordsOf(item.title),
-        ...wordsOf(item.tags.join(' ')),
-        ...wordsOf(item.prompt ?? ''),
-      ])
-      const hits = [...wanted].filter((word) => own.has(word)).length
+      const own = wordsAbout(item)
+      const hits = wanted.filter((word) => own.has(word)).length
       return {
         item,
         hits,

@@ -17,6 +17,7 @@ export class Records {
   readonly uploads = new Map<string, { bytes: Uint8Array<ArrayBuffer>; type: string }>()
   readonly posts = new Map<string, Post>()
   readonly tags = new Map<string, Tag>()
+  readonly competitions = new Map<string, Competition>()
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
@@ -180,11 +181,25 @@ export interface Tag {
   displayName: LocaleTexts
   description: LocaleTexts
   image: string
-  scope: 'topic' | 'drama'
+  scope: 'topic' | 'drama' | 'competition'
   /** The words that put a work under it. */
   look: string
   recommended: boolean
   createdBy: string | null
+}
+
+export interface Competition {
+  id: string
+  /** A public post under this tag is an entry. */
+  tagId: string
+  title: string
+  description: string
+  covers: { pc: string; h5: string }
+  startAt: number
+  endAt: number
+  /** Coins for the first place, the second and so on. */
+  prizes: number[]
+  otherParticipants: number
 }
 
 export interface Comment {

@@ -19,6 +19,8 @@ export interface BackendOptions {
   distDir?: string
   /** Writes down every call and obeys `fail` and `delay`. Never on a server that people use. */
   testControls?: boolean
+  /** For measuring: feeds with 250 more clips and 250 more pictures, a works wall with 500 of each. */
+  crowded?: boolean
 }
 
 export async function startBackend({
@@ -26,8 +28,9 @@ export async function startBackend({
   host = '127.0.0.1',
   distDir,
   testControls = false,
+  crowded = false,
 }: BackendOptions = {}) {
-  let records = seededRecords()
+  let records = seededRecords({ crowded })
   const controls = new TestControls()
 
   const withRecords: MiddlewareHandler<Api> = async (c, next) => {
@@ -57,7 +60,7 @@ export async function startBackend({
     /** Back to the seeds: every session, post and coin since then is gone. */
     reset() {
       controls.reset()
-      records = seededRecords()
+      records = seededRecords({ crowded })
     },
     /** Moves the time of the service forward instead of waiting for it. */
     advance: (ms: number) => records.clock.advance(ms),

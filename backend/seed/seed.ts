@@ -1,4 +1,6 @@
 import { Records } from '../records'
+import { seedCompetitions } from './competitions'
+import { seedCrowd } from './crowd'
 import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
 import { seedPeople } from './people'
@@ -11,7 +13,7 @@ import { seedVisits } from './visits'
 import { seedWorks } from './works'
 
 /** A fresh world, the same every time. */
-export function seededRecords() {
+export function seededRecords({ crowded = false } = {}) {
   const records = new Records()
   seedSettings(records)
   seedTools(records)
@@ -21,7 +23,9 @@ export function seededRecords() {
   seedWorks(records)
   seedTunes(records)
   seedDramas(records)
+  seedCompetitions(records)
   seedTalk(records)
   seedVisits(records)
+  if (crowded) seedCrowd(records)
   return records
 }
