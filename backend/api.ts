@@ -8,6 +8,8 @@ import { audit } from './routes/audit'
 import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
+import { chatMembers } from './routes/chatMembers'
+import { chatMessages } from './routes/chatMessages'
 import { coins } from './routes/coins'
 import { core } from './routes/core'
 import { files } from './routes/files'
@@ -40,6 +42,8 @@ const families = [
   auth,
   categories,
   chatGroups,
+  chatMembers,
+  chatMessages,
   coins,
   core,
   files,

@@ -1,6 +1,7 @@
 import { Records } from '../records'
 import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
+import { seedNews } from './news'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -23,5 +24,6 @@ export function seededRecords() {
   seedDramas(records)
   seedTalk(records)
   seedVisits(records)
+  seedNews(records)
   return records
 }
