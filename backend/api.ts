@@ -8,8 +8,12 @@ import { audit } from './routes/audit'
 import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
+import { chatMembers } from './routes/chatMembers'
+import { chatMessages } from './routes/chatMessages'
 import { coins } from './routes/coins'
+import { competitions } from './routes/competitions'
 import { core } from './routes/core'
+import { creators } from './routes/creators'
 import { files } from './routes/files'
 import { followers } from './routes/followers'
 import { gallery } from './routes/gallery'
@@ -40,8 +44,12 @@ const families = [
   auth,
   categories,
   chatGroups,
+  chatMembers,
+  chatMessages,
   coins,
+  competitions,
   core,
+  creators,
   files,
   followers,
   gallery,

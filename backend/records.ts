@@ -1,3 +1,5 @@
+import type { ChatLine } from './chat/lines'
+import type { ChatGroup } from './chat/records'
 import { Clock } from './clock'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
@@ -17,9 +19,11 @@ export class Records {
   readonly uploads = new Map<string, { bytes: Uint8Array<ArrayBuffer>; type: string }>()
   readonly posts = new Map<string, Post>()
   readonly tags = new Map<string, Tag>()
+  readonly competitions = new Map<string, Competition>()
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
+  readonly chatLines = new Set<ChatLine>()
   readonly transactions: Transaction[] = []
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
@@ -180,11 +184,25 @@ export interface Tag {
   displayName: LocaleTexts
   description: LocaleTexts
   image: string
-  scope: 'topic' | 'drama'
+  scope: 'topic' | 'drama' | 'competition'
   /** The words that put a work under it. */
   look: string
   recommended: boolean
   createdBy: string | null
+}
+
+export interface Competition {
+  id: string
+  /** A public post under this tag is an entry. */
+  tagId: string
+  title: string
+  description: string
+  covers: { pc: string; h5: string }
+  startAt: number
+  endAt: number
+  /** Coins for the first place, the second and so on. */
+  prizes: number[]
+  otherParticipants: number
 }
 
 export interface Comment {
@@ -210,13 +228,6 @@ export interface Notification {
   contentType?: 'image' | 'video'
   relatedUserId?: string
   data?: Record<string, unknown>
-}
-
-export interface ChatGroup {
-  id: string
-  name: string
-  isOfficial: boolean
-  memberIds: Set<string>
 }
 
 export interface Transaction {
