@@ -8,6 +8,7 @@ import { audit } from './routes/audit'
 import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
+import { checkIns } from './routes/checkIn'
 import { coins } from './routes/coins'
 import { core } from './routes/core'
 import { files } from './routes/files'
@@ -16,6 +17,7 @@ import { gallery } from './routes/gallery'
 import { generations } from './routes/generations'
 import { homepage } from './routes/homepage'
 import { notifications } from './routes/notifications'
+import { payments } from './routes/payments'
 import { posts } from './routes/posts'
 import { settings } from './routes/settings'
 import { socialSignIn } from './routes/socialSignIn'
@@ -40,6 +42,7 @@ const families = [
   auth,
   categories,
   chatGroups,
+  checkIns,
   coins,
   core,
   files,
@@ -48,6 +51,7 @@ const families = [
   generations,
   homepage,
   notifications,
+  payments,
   posts,
   settings,
   socialSignIn,

@@ -1,4 +1,6 @@
+import type { CheckIns } from './checkIn'
 import { Clock } from './clock'
+import type { Order } from './orders'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
 export class Records {
@@ -21,6 +23,11 @@ export class Records {
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
   readonly transactions: Transaction[] = []
+  readonly orders = new Map<string, Order>()
+  /** Which user has had which offer of the coin shop. */
+  readonly offersMade = new Set<string>()
+  /** By user id. */
+  readonly checkIns = new Map<string, CheckIns>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()

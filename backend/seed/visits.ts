@@ -1,10 +1,10 @@
 import { userByName } from '../accounts'
-import { moveCoins } from '../coins'
 import { manifest, mimeTypeOf } from '../media'
 import { notify } from '../notify'
 import { newestFirst } from '../posts'
 import { randomOf } from '../random'
 import type { Generation, Post, Records } from '../records'
+import { seedCoinHistory } from './coinHistory'
 import { demo } from './people'
 
 const hour = 3_600_000
@@ -25,17 +25,7 @@ export function seedVisits(records: Records) {
     failed.media = []
   }
 
-  moveCoins(records, me, 'RECHARGE', 2200, 'Coin package')
-  for (const work of [...works].reverse()) {
-    const tool = records.tools.get(work.toolId)?.displayName.en ?? ''
-    moveCoins(records, me, 'CONSUME', work.cost, tool, work.id)
-    at(records.transactions[0], work.createdAt)
-    if (work === failed) {
-      moveCoins(records, me, 'REFUND', work.cost, 'Refund', work.id)
-      at(records.transactions[0], work.createdAt + 9000)
-    }
-  }
-  at(records.transactions.at(-1), (works.at(-1)?.createdAt ?? records.clock.start) - hour)
+  seedCoinHistory(records, me)
 
   const own = new Set<Generation | Post>([...works, ...posts])
   const others = [...records.posts.values(), ...records.generations.values()].filter(
