@@ -11,11 +11,13 @@ import { chatGroups } from './routes/chatGroups'
 import { checkIns } from './routes/checkIn'
 import { coins } from './routes/coins'
 import { core } from './routes/core'
+import { feedback } from './routes/feedback'
 import { files } from './routes/files'
 import { followers } from './routes/followers'
 import { gallery } from './routes/gallery'
 import { generations } from './routes/generations'
 import { homepage } from './routes/homepage'
+import { invitations } from './routes/invitations'
 import { notifications } from './routes/notifications'
 import { payments } from './routes/payments'
 import { posts } from './routes/posts'
@@ -45,11 +47,13 @@ const families = [
   checkIns,
   coins,
   core,
+  feedback,
   files,
   followers,
   gallery,
   generations,
   homepage,
+  invitations,
   notifications,
   payments,
   posts,

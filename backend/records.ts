@@ -1,5 +1,6 @@
 import type { CheckIns } from './checkIn'
 import { Clock } from './clock'
+import type { Feedback } from './feedback'
 import type { Order } from './orders'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
@@ -28,6 +29,9 @@ export class Records {
   readonly offersMade = new Set<string>()
   /** By user id. */
   readonly checkIns = new Map<string, CheckIns>()
+  /** Devices of guests who followed an invitation, and its code. */
+  readonly invitedGuests = new Map<string, string>()
+  readonly feedback = new Map<string, Feedback>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()
@@ -71,6 +75,7 @@ export interface User {
   createdAt: number
   inviteCode: string
   invitedBy: string | null
+  inviterRewarded: boolean
   agreementAccepted: boolean
   /** Whom this user follows, and since when. */
   following: Map<string, number>

@@ -1,6 +1,9 @@
+import { userByName } from '../accounts'
 import { checkInsOf, dailyCoins, dayOf } from '../checkIn'
 import { moveCoins } from '../coins'
-import type { Records, Transaction, User } from '../records'
+import { inviteesOf, inviteReward } from '../invitations'
+import type { Records, Transaction } from '../records'
+import { demo } from './people'
 
 const hour = 3_600_000
 const day = 24 * hour
@@ -10,7 +13,9 @@ type Movement = Pick<Transaction, 'type' | 'amount' | 'description' | 'createdAt
 }
 
 /** Where the coins of the demo account came from and went: what was made, bought and collected. */
-export function seedCoinHistory(records: Records, me: User) {
+export function seedCoinHistory(records: Records) {
+  const me = userByName(records, demo.username)
+  if (!me) return
   const { start } = records.clock
   const works = [...records.generations.values()].filter((work) => work.userId === me.id)
   const made = works.flatMap(({ id, cost, toolId, createdAt, status }): Movement[] => {
@@ -38,6 +43,14 @@ export function seedCoinHistory(records: Records, me: User) {
     ...made,
     { ...bought, amount: 1200, createdAt: first - hour },
     { ...bought, amount: 690, createdAt: start - 9.4 * day },
+    ...inviteesOf(records, me)
+      .filter((user) => user.inviterRewarded)
+      .map((user) => ({
+        type: 'REWARD' as const,
+        amount: inviteReward,
+        description: 'Invitation reward',
+        createdAt: user.createdAt + 5 * hour,
+      })),
     ...signedDaysAgo.map((ago) => ({
       type: 'REWARD' as const,
       amount: dailyCoins,

@@ -84,7 +84,9 @@ export function seedPeople(records: Records) {
     const face =
       manifest.faces.find(({ name }) => name === nickname) ??
       manifest.faces[place % (manifest.faces.length || 1)]
-    const createdAt = start - random.whole(20, 400) * day
+    const age = random.whole(20, 400)
+    // The demo account was here first: others came by its invitations.
+    const createdAt = start - (username === demo.username ? 410 : age) * day
     newUser(records, {
       id: String(1001 + place),
       username,

@@ -1,6 +1,9 @@
 import { Records } from '../records'
+import { seedCoinHistory } from './coinHistory'
 import { seedDramas } from './dramas'
+import { seedFeedback } from './feedback'
 import { seedGroups } from './groups'
+import { seedInvitations } from './invitations'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -23,5 +26,8 @@ export function seededRecords() {
   seedDramas(records)
   seedTalk(records)
   seedVisits(records)
+  seedInvitations(records)
+  seedCoinHistory(records)
+  seedFeedback(records)
   return records
 }

@@ -4,7 +4,6 @@ import { notify } from '../notify'
 import { newestFirst } from '../posts'
 import { randomOf } from '../random'
 import type { Generation, Post, Records } from '../records'
-import { seedCoinHistory } from './coinHistory'
 import { demo } from './people'
 
 const hour = 3_600_000
@@ -24,8 +23,6 @@ export function seedVisits(records: Records) {
     failed.errorMessage = 'The model was overloaded. Your coins are back.'
     failed.media = []
   }
-
-  seedCoinHistory(records, me)
 
   const own = new Set<Generation | Post>([...works, ...posts])
   const others = [...records.posts.values(), ...records.generations.values()].filter(
