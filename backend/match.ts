@@ -6,16 +6,6 @@ interface Described {
 
 const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]{3,}/gu) ?? []
 
-/** The seed pictures and clips are compared many times over: their own words are read once. */
-const known = new WeakMap<Described, Set<string>>()
-
-function ownWords(item: Described) {
-  const words =
-    known.get(item) ?? new Set(wordsOf([item.title, ...item.tags, item.prompt ?? ''].join(' ')))
-  known.set(item, words)
-  return words
-}
-
 /** The seed pictures or clips in the order of how well they fit what somebody wrote; `turn` varies equal ones. */
 export function byFit<Item extends Described>(
   items: readonly Item[],
@@ -25,7 +15,11 @@ export function byFit<Item extends Described>(
   const wanted = new Set(wordsOf(text))
   return items
     .map((item, index) => {
-      const own = ownWords(item)
+      const own = new Set([
+        ...wordsOf(item.title),
+        ...wordsOf(item.tags.join(' ')),
+        ...wordsOf(item.prompt ?? ''),
+      ])
       const hits = [...wanted].filter((word) => own.has(word)).length
       return {
         item,
