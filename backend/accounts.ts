@@ -23,6 +23,7 @@ export function newUser(records: Records, given: Pick<User, 'username'> & Partia
     invitedBy: null,
     inviterRewarded: false,
     agreementAccepted: false,
+    postingPaused: false,
     following: new Map(),
     otherFollowers: 0,
     closed: false,

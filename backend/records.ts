@@ -77,6 +77,8 @@ export interface User {
   invitedBy: string | null
   inviterRewarded: boolean
   agreementAccepted: boolean
+  /** Whatever else holds, this account may not post. */
+  postingPaused: boolean
   /** Whom this user follows, and since when. */
   following: Map<string, number>
   otherFollowers: number

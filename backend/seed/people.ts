@@ -100,6 +100,7 @@ export function seedPeople(records: Records) {
       createdAt,
       passwordHash,
       agreementAccepted: true,
+      postingPaused: username === 'vhale',
       otherFollowers: Math.round(12 * 600 ** random.next()),
     })
   })

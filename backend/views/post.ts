@@ -28,7 +28,13 @@ export function postView(c: Call, post: Post) {
     tags: post.tagIds
       .map((id) => records.tags.get(id))
       .filter((tag): tag is Tag => tag !== undefined)
-      .map(({ id, name, displayName, scope }) => ({ id, name, displayName, scope })),
+      .map(({ id, name, displayName, scope, createdBy }) => ({
+        id,
+        name,
+        displayName,
+        scope,
+        ...(createdBy !== null && { createdBy }),
+      })),
     likesCount: likes,
     commentsCount: commentsOn(records, `post:${post.id}`).length,
     favoritesCount: favorites,
