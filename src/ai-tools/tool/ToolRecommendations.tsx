@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/locale'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
@@ -24,7 +24,7 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
   const { items } = list
   const openItem = useCallback(
     (id: string) => {
-      const post = items.find((item) => normalizeIdText(item.id) === id)
+      const post = items.find((item) => idOf(item) === id)
       if (post) openPost(post, { source: 'creation-tool-recommend', extra: { toolId } })
     },
     [items, openPost, toolId],
