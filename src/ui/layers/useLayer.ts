@@ -13,12 +13,15 @@ interface Layer {
 const layers: Layer[] = []
 const topLayer = () => layers.filter(({ rests }) => !rests).pop()
 
-/** The control kit closes its own pop-ups and dialogs, which lie above everything of ours. */
+/**
+ * The control kit closes its own pop-ups and dialogs, which lie above everything of ours. Closed
+ * ones stay in the page, hidden; those that fade away are closed already.
+ */
 const KIT_LAYERS = [
   '.ant-modal-wrap:not([style*="display: none"])',
-  '.ant-select-dropdown:not(.ant-select-dropdown-hidden)',
-  '.ant-dropdown:not(.ant-dropdown-hidden)',
-  '.ant-picker-dropdown:not(.ant-picker-dropdown-hidden)',
+  ...['select-dropdown', 'dropdown', 'picker-dropdown'].map(
+    (name) => `.ant-${name}:not(.ant-${name}-hidden):not([class*="-leave"])`,
+  ),
 ].join()
 const isKitOpen = () => document.querySelector(KIT_LAYERS) !== null
 
