@@ -113,6 +113,7 @@ export const toolArt: { kind: string; art: Art }[] = [
   tool('age', ['mountains', 3, 'autumn', [0, 1, 0, 0.9]], { person: ['crop', '#f8ecd8', '#d0b088'] }),
   tool('paint', ['silk', 9, 'autumn', [2, 0.2, 0, 0]], { person: ['waves', '#f8ead2', '#dcb88c'] }),
   tool('short_drama', ['mountains', 47, 'storm', [1, 0, 0, 0.9]], { person: ['beard', '#f4f6f6', '#b4c4ce'] }),
+  tool('stand_in', ['ribbons', 24, 'lagoon', [-0.5, 1.8]], { dancers: 2 }),
 ]
 
 const play = (name: string, back: Art['back'], more: Partial<Art> = {}) => ({

@@ -110,17 +110,19 @@ const jobs = {
   },
 
   /** Tool covers and home banners of the stand-in. */
-  async covers() {
+  async covers(words: string[]) {
     const studio = await openStudio()
     const tools = toolArt.map(({ kind }, at) => ({ file: `tools/${number(at, 2)}.webp`, kind }))
-    for (const [at, { art }] of toolArt.entries())
-      await saveWebp(await compose(studio, art), media + tools[at]!.file, art.most!)
+    for (const [at, { kind, art }] of toolArt.entries())
+      if (wanted(words, kind))
+        await saveWebp(await compose(studio, art), media + tools[at]!.file, art.most!)
     const banners = bannerArt.map(({ title }, at) => ({
       pc: `banners/${at + 1}-pc.webp`,
       h5: `banners/${at + 1}-h5.webp`,
       title,
     }))
     for (const [at, { back, things: list }] of bannerArt.entries()) {
+      if (!wanted(words, 'banners')) continue
       const wide = (x: number) => list.map((thing) => ({ ...thing, x }))
       await saveWebp(
         await compose(studio, {
