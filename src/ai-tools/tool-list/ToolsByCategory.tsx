@@ -64,8 +64,8 @@ export function ToolsByCategory() {
         />
       ) : loading ? (
         <ScreenState is="loading" />
-      ) : error !== null ? (
-        <ScreenState is="error" text={error || t('loadFailed')} onRetry={retry} />
+      ) : error ? (
+        <ScreenState is="error" text={error.message || t('loadFailed')} onRetry={retry} />
       ) : (
         <ScreenState is="empty" text={t('empty')} />
       )}
