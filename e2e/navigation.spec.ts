@@ -75,6 +75,30 @@ test.describe('the desktop sidebar', () => {
     await expect(page.getByRole('complementary')).toHaveCSS('width', '88px')
     expect(await layoutShift(page)).toBe(0)
   })
+
+  test('a page waits under a media viewer and is back as it was, without a request', async ({
+    page,
+  }) => {
+    await page.goto('/en/media-viewer')
+    await page.getByRole('link', { name: 'Create' }).click()
+    const card = page.getByRole('button', { name: 'Dance for me' })
+    await card.scrollIntoViewIfNeeded()
+    await page.waitForLoadState('networkidle')
+    const place = await card.boundingBox()
+    const element = await card.elementHandle()
+
+    const requests: string[] = []
+    page.on('request', (request) => requests.push(request.url()))
+    // The entry before the home is the viewer's.
+    await page.goBack()
+    await expect(page).toHaveTitle('Media viewer · MIVO AI')
+    await expect(card).toBeHidden()
+    await page.goForward()
+    await expect(card).toBeInViewport()
+    expect(await card.boundingBox()).toEqual(place)
+    expect(await element!.isVisible()).toBe(true)
+    expect(requests.filter((url) => url.includes('/api/'))).toEqual([])
+  })
 })
 
 test('phones see their own page first and do without the sidebar', async ({ page }) => {

@@ -40,15 +40,6 @@ test('what is typed to sign in stays while the page below changes with its frame
   expect(screen.getByLabelText<HTMLInputElement>('Account').value).toBe('ann')
 })
 
-test('a screen keeps its state behind an open media viewer', () => {
-  open('/en/creation')
-  fireEvent.change(screen.getByLabelText('draft'), { target: { value: 'half a sentence' } })
-  act(() => useUIStore.getState().setMediaViewerOverlayOpen(true))
-  expect(screen.queryByRole('textbox')).toBeNull()
-  act(() => useUIStore.getState().setMediaViewerOverlayOpen(false))
-  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('half a sentence')
-})
-
 test('a window is wide from 1024 px on', () => {
   open('/en/creation')
   for (const [width, isDesktop] of [
