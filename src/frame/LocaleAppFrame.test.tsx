@@ -61,3 +61,14 @@ test('a window that has been scrolled is back at its top on the next page', asyn
   await act(() => router.navigate('/en/personal'))
   expect(scrollTo).toHaveBeenCalledWith(0, 0)
 })
+
+test('a new page starts at its main region, named after it, unless it has focused something', async () => {
+  const { router } = open('/en/creation')
+  expect(document.activeElement).toBe(document.body)
+  await act(() => router.navigate('/en/community'))
+  expect(document.title).toContain('MIVO AI')
+  expect(document.activeElement).toBe(screen.getByRole('main', { name: document.title }))
+  screen.getByLabelText('draft').focus()
+  await act(() => router.navigate('/en/personal'))
+  expect(document.activeElement).toBe(screen.getByLabelText('draft'))
+})
