@@ -1,4 +1,4 @@
-import type { PersistStorage, StorageValue } from 'zustand/middleware'
+import type { StorageValue } from 'zustand/middleware'
 import { isRecord } from './isRecord'
 
 /**
@@ -30,15 +30,15 @@ export const safeLocal = guarded(() => window.localStorage)
 export const safeSession = guarded(() => window.sessionStorage)
 
 /** For `persist`: a record that is broken or of another version counts as none, so restoring always finishes. */
-export function safeStorage<S>(): PersistStorage<S> {
+export function safeStorage<S>() {
   return {
-    getItem(name) {
+    getItem(name: string): StorageValue<S> | null {
       const stored = safeLocal.getJson(name)
       if (!isRecord(stored) || !isRecord(stored.state)) return null
       if (typeof stored.version === 'number' && stored.version !== 0) return null
       return stored as unknown as StorageValue<S>
     },
-    setItem: (name, value) => safeLocal.setJson(name, value),
-    removeItem: (name) => safeLocal.remove(name),
+    setItem: (name: string, value: StorageValue<S>) => safeLocal.setJson(name, value),
+    removeItem: (name: string) => safeLocal.remove(name),
   }
 }

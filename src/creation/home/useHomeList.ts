@@ -36,7 +36,7 @@ const readList = <T>(data: unknown): T[] | undefined =>
 function storedList<T>({ storageKey }: HomeList<T>): T[] | undefined {
   const stored = safeSession.getJson(storageKey) as { savedAt?: unknown; data?: unknown } | null
   if (!stored) return undefined
-  const age = Date.now() - Number(stored.savedAt || -Infinity)
+  const age = Math.abs(Date.now() - Number(stored.savedAt || -Infinity))
   if (!(age <= VALID_MS)) {
     safeSession.remove(storageKey)
     return undefined

@@ -16,9 +16,11 @@ export interface OneStopStyleItem {
 }
 
 /** Which kind of file `pickAiToolListCover` has picked. */
-function coverType({ coverImage, coverMimeType = '' }: AiTool) {
-  if (!isNativeShell() && coverImage?.trim()) return 'image'
-  return /^(image|video)/.exec(coverMimeType.toLowerCase())?.[0] as OneStopStyleItem['previewType']
+function coverType({ coverImage, coverMimeType }: AiTool) {
+  if (!isNativeShell() && pickAiToolListCover({ coverImage }, false)) return 'image'
+  return /^(image|video)/.exec(
+    String(coverMimeType).toLowerCase(),
+  )?.[0] as OneStopStyleItem['previewType']
 }
 
 export const toStyleItem = (tool: AiTool, locale: string, coins: string): OneStopStyleItem => ({
