@@ -1,30 +1,19 @@
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
-import type { ConfirmOptions } from './kit/FeedbackHost'
+import type { ConfirmOptions } from './layers/askToConfirm'
+import { showToast, type ToastKind } from './showToast'
 
-export interface AppMessage {
-  success: (text: string) => void
-  error: (text: string) => void
-  info: (text: string) => void
-  warning: (text: string) => void
+export type AppMessage = Record<ToastKind, (text: string) => void>
+
+const plain: AppMessage = {
+  success: (text) => showToast('success', text),
+  error: (text) => showToast('error', text),
+  info: (text) => showToast('info', text),
+  warning: (text) => showToast('warning', text),
 }
-
 let instance: AppMessage | null = null
-const host = () =>
-  import('./kit/showFeedbackHost').then(({ showFeedbackHost }) => showFeedbackHost())
-
-const later = (kind: keyof AppMessage) => (text: string) =>
-  void host().then(({ message }) => message[kind](text))
-
-/** Shows the toast as soon as the holder, which loads with the first one, is there. */
-const standIn: AppMessage = {
-  success: later('success'),
-  error: later('error'),
-  info: later('info'),
-  warning: later('warning'),
-}
 
 /** The app-wide toasts, for code outside screens as well. */
-export const getAppMessage = (): AppMessage => instance ?? standIn
+export const getAppMessage = (): AppMessage => instance ?? plain
 
 export const setAppMessage = (message: AppMessage | null) => {
   instance = message
@@ -39,7 +28,11 @@ export const toast: AppMessage = {
 
 /** Asks before something that cannot be undone; true when the person agreed. */
 export const confirm = (options: ConfirmOptions): Promise<boolean> =>
-  host().then((feedback) => feedback.confirm(options))
+  import('./layers/askToConfirm').then(
+    ({ askToConfirm }) => askToConfirm(options),
+    // The browser's own question needs no line.
+    () => window.confirm([options.title, options.content].filter(Boolean).join('\n\n')),
+  )
 
 /** Shows why a call failed: the server's words, else the given text; nothing for a cancelled one. */
 export function showFailure(answer: ApiResponse, text: string) {
