@@ -32,6 +32,12 @@ export default defineConfig(({ command, isSsrBuild }) => ({
               groups: [
                 // The largest thing on the first screen: cached apart from code that changes daily.
                 { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
+                // Dialogs and sheets come with the first of them, apart from any area's own code.
+                {
+                  name: 'layers',
+                  test: /src\/ui\/layers\/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askToConfirm\.tsx)/,
+                  priority: 21,
+                },
                 // One sheet for the frame, all kit parts and the home that people open on. It is linked
                 // before any screen's own: a caller's class wins.
                 {

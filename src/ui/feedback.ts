@@ -4,12 +4,14 @@ import { showToast, type ToastKind } from './showToast'
 
 export type AppMessage = Record<ToastKind, (text: string) => void>
 
-const plain: AppMessage = {
-  success: (text) => showToast('success', text),
-  error: (text) => showToast('error', text),
-  info: (text) => showToast('info', text),
-  warning: (text) => showToast('warning', text),
-}
+const toasts = (show: (kind: ToastKind, text: string) => void): AppMessage => ({
+  success: (text) => show('success', text),
+  error: (text) => show('error', text),
+  info: (text) => show('info', text),
+  warning: (text) => show('warning', text),
+})
+
+const plain = toasts(showToast)
 let instance: AppMessage | null = null
 
 /** The app-wide toasts, for code outside screens as well. */
@@ -19,12 +21,7 @@ export const setAppMessage = (message: AppMessage | null) => {
   instance = message
 }
 
-export const toast: AppMessage = {
-  success: (text) => getAppMessage().success(text),
-  error: (text) => getAppMessage().error(text),
-  info: (text) => getAppMessage().info(text),
-  warning: (text) => getAppMessage().warning(text),
-}
+export const toast = toasts((kind, text) => getAppMessage()[kind](text))
 
 /** Asks before something that cannot be undone; true when the person agreed. */
 export const confirm = (options: ConfirmOptions): Promise<boolean> =>
