@@ -15,6 +15,12 @@ const areaOf = (id: string) =>
     .slice(0, 2)
     .join('-') ?? null
 
+/** What opens over a page, but for the little that the first screen needs of it. */
+const layers = (ending: string) =>
+  new RegExp(
+    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askTo.*tsx).*\\.${ending}$`,
+  )
+
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
   resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
@@ -32,12 +38,9 @@ export default defineConfig(({ command, isSsrBuild }) => ({
               groups: [
                 // The largest thing on the first screen: cached apart from code that changes daily.
                 { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
-                // Dialogs and sheets come with the first of them, apart from any area's own code.
-                {
-                  name: 'layers',
-                  test: /src\/ui\/layers\/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askToConfirm\.tsx)/,
-                  priority: 21,
-                },
+                // Dialogs and sheets, with a style sheet of their own, come with the first of them.
+                { name: 'layers', test: layers('css'), priority: 21 },
+                { name: 'layers', test: layers('tsx?'), priority: 5 },
                 // One sheet for the frame, all kit parts and the home that people open on. It is linked
                 // before any screen's own: a caller's class wins.
                 {
