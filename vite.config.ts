@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
+import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { packedCatalogs } from './scripts/packedCatalogs.ts'
 
@@ -14,6 +15,21 @@ const areaOf = (id: string) =>
     ?.split('/')
     .slice(0, 2)
     .join('-') ?? null
+
+const HOME = fileURLToPath(new URL('src/creation/CreationHomePage.tsx', import.meta.url))
+const homeNeeds = new Set<string>()
+
+/** What other screens share stays out of the way of the one that most people open on. */
+function sharedWithHome(id: string, modules: Rolldown.ChunkingContext) {
+  if (!homeNeeds.size) {
+    homeNeeds.add(HOME)
+    // A set goes on to what is added while it is read.
+    for (const needed of homeNeeds) {
+      for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) homeNeeds.add(next)
+    }
+  }
+  return homeNeeds.has(id) ? 'common' : 'shared'
+}
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
@@ -43,7 +59,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what three screens or more need of the lower floors,
                 {
-                  name: 'common',
+                  name: sharedWithHome,
                   test: /src\/(core|data|navigation|ui\/(?!kit\/)|media)\/|lucide/,
                   minShareCount: 3,
                   priority: 8,

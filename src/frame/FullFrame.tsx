@@ -63,7 +63,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
           </BrowserOnly>
           <main className={styles.main}>
             <div className={styles.content}>
-              <FrameContent>{children}</FrameContent>
+              <div className={styles.page}>{children}</div>
               <NavigationLoadingOverlay />
               <WhenFirst wanted={isPromptOpen}>
                 <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
@@ -99,15 +99,5 @@ export function FullFrame({ children }: { children: ReactNode }) {
         </div>
       </NavigationTransitionProvider>
     </>
-  )
-}
-
-/** A screen keeps its state behind an open media viewer. */
-function FrameContent({ children }: { children: ReactNode }) {
-  const covered = useUIStore((ui) => ui.mediaViewerOverlayOpen)
-  return (
-    <div className={styles.page} hidden={covered}>
-      {children}
-    </div>
   )
 }

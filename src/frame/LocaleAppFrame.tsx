@@ -11,7 +11,12 @@ import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
 import { SessionModals } from './SessionModals'
 import { SessionSync } from './SessionSync'
-import { useDesktopFlag, usePageLanguage, useWindowAtTop } from './useFrameEffects'
+import {
+  useDesktopFlag,
+  useFocusOnNewPage,
+  usePageLanguage,
+  useWindowAtTop,
+} from './useFrameEffects'
 
 const NativeShellEffects = lazy(() => import('./native/NativeShellEffects'))
 
@@ -26,6 +31,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   usePageLanguage(useLocale())
   useDesktopFlag()
   useWindowAtTop(pathname)
+  useFocusOnNewPage(pathname)
 
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
   const Frame = isReduced ? ReducedFrame : FullFrame
