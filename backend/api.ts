@@ -8,6 +8,8 @@ import { audit } from './routes/audit'
 import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
+import { chatMembers } from './routes/chatMembers'
+import { chatMessages } from './routes/chatMessages'
 import { coins } from './routes/coins'
 import { competitions } from './routes/competitions'
 import { core } from './routes/core'
@@ -42,6 +44,8 @@ const families = [
   auth,
   categories,
   chatGroups,
+  chatMembers,
+  chatMessages,
   coins,
   competitions,
   core,

@@ -6,13 +6,15 @@ interface Described {
 
 const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]{3,}/gu) ?? []
 
-/** The seeds ask about the same pictures again and again, before every test. */
-const known = new WeakMap<Described, Set<string>>()
+const known = new WeakMap<Described, ReadonlySet<string>>()
 
+/** The seeds ask for the same few pictures a thousand times: their words are read once. */
 function wordsAbout(item: Described) {
-  const words =
-    known.get(item) ?? new Set(wordsOf(`${item.title} ${item.tags.join(' ')} ${item.prompt ?? ''}`))
-  known.set(item, words)
+  let words = known.get(item)
+  if (!words) {
+    words = new Set(wordsOf([item.title, ...item.tags, item.prompt].join(' ')))
+    known.set(item, words)
+  }
   return words
 }
 

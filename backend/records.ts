@@ -1,3 +1,5 @@
+import type { ChatLine } from './chat/lines'
+import type { ChatGroup } from './chat/records'
 import { Clock } from './clock'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
@@ -21,6 +23,7 @@ export class Records {
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
+  readonly chatLines = new Set<ChatLine>()
   readonly transactions: Transaction[] = []
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
@@ -225,13 +228,6 @@ export interface Notification {
   contentType?: 'image' | 'video'
   relatedUserId?: string
   data?: Record<string, unknown>
-}
-
-export interface ChatGroup {
-  id: string
-  name: string
-  isOfficial: boolean
-  memberIds: Set<string>
 }
 
 export interface Transaction {

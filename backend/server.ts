@@ -4,7 +4,8 @@ import type { AddressInfo } from 'node:net'
 import { userByName } from './accounts'
 import { api } from './api'
 import type { Api } from './context'
-import { listenForChat } from './chatSocket'
+import { keepTalking } from './chat/keepTalking'
+import { listenForChat } from './chat/socket'
 import { demo } from './seed/people'
 import { seededRecords } from './seed/seed'
 import { openSession } from './sessions'
@@ -21,6 +22,8 @@ export interface BackendOptions {
   testControls?: boolean
   /** For measuring: feeds with 250 more clips and 250 more pictures, a works wall with 500 of each. */
   crowded?: boolean
+  /** People write in one of the chat groups while somebody watches. Not for tests. */
+  lively?: boolean
 }
 
 export async function startBackend({
@@ -29,6 +32,7 @@ export async function startBackend({
   distDir,
   testControls = false,
   crowded = false,
+  lively = false,
 }: BackendOptions = {}) {
   let records = seededRecords({ crowded })
   const controls = new TestControls()
@@ -51,6 +55,7 @@ export async function startBackend({
 
   const server = await listen(app, port, host)
   const sockets = listenForChat(server, () => records)
+  const hush = lively ? keepTalking(() => records) : () => {}
   const address = server.address() as AddressInfo
   const url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${address.port}`
 
@@ -60,6 +65,7 @@ export async function startBackend({
     /** Back to the seeds: every session, post and coin since then is gone. */
     reset() {
       controls.reset()
+      sockets.cut()
       records = seededRecords({ crowded })
     },
     /** Moves the time of the service forward instead of waiting for it. */
@@ -67,6 +73,8 @@ export async function startBackend({
     fail: controls.fail.bind(controls),
     delay: controls.delay.bind(controls),
     received: controls.received.bind(controls),
+    /** Every chat line breaks off, as in a tunnel. */
+    cutLines: sockets.cut,
     /** A session without going through the form: what the sign-in answers. */
     async signIn(username: string = demo.username) {
       const user = userByName(records, username)
@@ -80,6 +88,7 @@ export async function startBackend({
     },
     async close() {
       controls.reset()
+      hush()
       sockets.close()
       await new Promise((done) => {
         server.close(done)

@@ -3,6 +3,7 @@ import { seedCompetitions } from './competitions'
 import { seedCrowd } from './crowd'
 import { seedDramas } from './dramas'
 import { seedGroups } from './groups'
+import { seedNews } from './news'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -27,5 +28,6 @@ export function seededRecords({ crowded = false } = {}) {
   seedTalk(records)
   seedVisits(records)
   if (crowded) seedCrowd(records)
+  seedNews(records)
   return records
 }
