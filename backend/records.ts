@@ -1,6 +1,9 @@
 import type { ChatLine } from './chat/lines'
 import type { ChatGroup } from './chat/records'
+import type { CheckIns } from './checkIn'
 import { Clock } from './clock'
+import type { Feedback } from './feedback'
+import type { Order } from './orders'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
 export class Records {
@@ -25,6 +28,14 @@ export class Records {
   readonly chatGroups = new Map<string, ChatGroup>()
   readonly chatLines = new Set<ChatLine>()
   readonly transactions: Transaction[] = []
+  readonly orders = new Map<string, Order>()
+  /** Which user has had which offer of the coin shop. */
+  readonly offersMade = new Set<string>()
+  /** By user id. */
+  readonly checkIns = new Map<string, CheckIns>()
+  /** Devices of guests who followed an invitation, and its code. */
+  readonly invitedGuests = new Map<string, string>()
+  readonly feedback = new Map<string, Feedback>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()
@@ -68,7 +79,10 @@ export interface User {
   createdAt: number
   inviteCode: string
   invitedBy: string | null
+  inviterRewarded: boolean
   agreementAccepted: boolean
+  /** Whatever else holds, this account may not post. */
+  postingPaused: boolean
   /** Whom this user follows, and since when. */
   following: Map<string, number>
   otherFollowers: number

@@ -22,7 +22,13 @@ const sources = ['utm_source', 'utm_medium', 'utm_campaign']
 const fingerprint = (body: Record<string, unknown>) =>
   deviceFields.map((field) => textOf(body[field])).join('|')
 
-attribution.post('/stats/click/report', (c) => ok(c))
+attribution.post('/stats/click/report', async (c) => {
+  const body = await bodyOf(c)
+  const address = textOf(body.access_url)
+  const inviteCode = URL.canParse(address) && new URL(address).searchParams.get('inviteCode')
+  if (inviteCode && !c.var.me) c.var.records.invitedGuests.set(fingerprint(body), inviteCode)
+  return ok(c)
+})
 
 attribution.post('/apk/download-records', async (c) => {
   const body = await bodyOf(c)

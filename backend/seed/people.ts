@@ -105,7 +105,9 @@ export function seedPeople(records: Records) {
       manifest.faces.find(({ name }) => name === nickname) ??
       manifest.faces[place % (manifest.faces.length || 1)]
     // Everybody was here before the oldest post.
-    const createdAt = start - random.whole(130, 510) * day
+    const age = random.whole(130, 510)
+    // The demo account was here first: others came by its invitations.
+    const createdAt = start - (username === demo.username ? 520 : age) * day
     newUser(records, {
       id: String(1001 + place),
       username,
@@ -119,6 +121,7 @@ export function seedPeople(records: Records) {
       createdAt,
       passwordHash,
       agreementAccepted: true,
+      postingPaused: username === 'vhale',
       otherFollowers: Math.round(12 * 600 ** random.next()),
     })
   })

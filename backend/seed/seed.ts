@@ -1,9 +1,12 @@
 import { Records } from '../records'
 import { seedCompetitions } from './competitions'
 import { seedCrowd } from './crowd'
+import { seedCoinHistory } from './coinHistory'
 import { seedDramas } from './dramas'
+import { seedFeedback } from './feedback'
 import { seedGroups } from './groups'
 import { seedNews } from './news'
+import { seedInvitations } from './invitations'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -29,5 +32,8 @@ export function seededRecords({ crowded = false } = {}) {
   seedVisits(records)
   if (crowded) seedCrowd(records)
   seedNews(records)
+  seedInvitations(records)
+  seedCoinHistory(records)
+  seedFeedback(records)
   return records
 }

@@ -26,7 +26,13 @@ export function postView(c: Call, post: Post) {
     tags: post.tagIds
       .map((id) => records.tags.get(id))
       .filter((tag): tag is Tag => tag !== undefined)
-      .map(({ id, name, displayName, scope }) => ({ id, name, displayName, scope })),
+      .map(({ id, name, displayName, scope, createdBy }) => ({
+        id,
+        name,
+        displayName,
+        scope,
+        ...(createdBy !== null && { createdBy }),
+      })),
     likesCount: countOf(post.likes),
     commentsCount: commentsOn(records, `post:${post.id}`).length,
     favoritesCount: countOf(post.favorites),
