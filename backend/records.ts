@@ -211,7 +211,7 @@ export interface Competition {
   tagId: string
   title: string
   description: string
-  covers: { pc: string; h5: string }
+  cover: string
   startAt: number
   endAt: number
   /** Coins for the first place, the second and so on. */

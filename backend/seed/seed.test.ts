@@ -10,6 +10,7 @@ it('names only pictures, clips and sounds that are there', () => {
   const named = [
     ...[...records.users.values()].map((user) => user.avatar),
     ...[...records.tags.values()].map((tag) => tag.image),
+    ...[...records.competitions.values()].map((competition) => competition.cover),
     ...[...records.posts.values(), ...records.generations.values()]
       .flatMap((work) => work.media)
       .flatMap(({ url, cover }) => [url, cover]),
