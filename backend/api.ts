@@ -22,6 +22,7 @@ import { notifications } from './routes/notifications'
 import { payments } from './routes/payments'
 import { posts } from './routes/posts'
 import { settings } from './routes/settings'
+import { shortDramas } from './routes/shortDramas'
 import { socialSignIn } from './routes/socialSignIn'
 import { tags } from './routes/tags'
 import { tools } from './routes/tools'
@@ -58,6 +59,7 @@ const families = [
   payments,
   posts,
   settings,
+  shortDramas,
   socialSignIn,
   tags,
   tools,

@@ -32,6 +32,7 @@ export class Records {
   /** Devices of guests who followed an invitation, and its code. */
   readonly invitedGuests = new Map<string, string>()
   readonly feedback = new Map<string, Feedback>()
+  readonly shortDramas = new Map<string, ShortDrama>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()
@@ -231,6 +232,18 @@ export interface ChatGroup {
   name: string
   isOfficial: boolean
   memberIds: Set<string>
+}
+
+/** A project of the short drama studio. */
+export interface ShortDrama {
+  id: string
+  userId: string
+  type: 'drama' | 'draft'
+  title: string
+  cover: string
+  clipCovers: string[]
+  createdAt: number
+  updatedAt: number
 }
 
 export interface Transaction {

@@ -6,6 +6,7 @@ import { seedGroups } from './groups'
 import { seedInvitations } from './invitations'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
+import { seedShortDramas } from './shortDramas'
 import { seedTalk } from './talk'
 import { seedTools } from './tools'
 import { seedTopics } from './topics'
@@ -29,5 +30,6 @@ export function seededRecords() {
   seedInvitations(records)
   seedCoinHistory(records)
   seedFeedback(records)
+  seedShortDramas(records)
   return records
 }
