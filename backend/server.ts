@@ -5,6 +5,7 @@ import { userByName } from './accounts'
 import { api } from './api'
 import type { Api } from './context'
 import { listenForChat } from './chatSocket'
+import { reportsIn } from './reports'
 import { demo } from './seed/people'
 import { seededRecords } from './seed/seed'
 import { openSession } from './sessions'
@@ -64,6 +65,9 @@ export async function startBackend({
     fail: controls.fail.bind(controls),
     delay: controls.delay.bind(controls),
     received: controls.received.bind(controls),
+    /** What the client told about its visitors: `reported('pageClick')`, or everything in its order. */
+    reported: (name?: string) =>
+      reportsIn(controls.received()).filter((report) => name === undefined || report.name === name),
     /** A session without going through the form: what the sign-in answers. */
     async signIn(username: string = demo.username) {
       const user = userByName(records, username)
