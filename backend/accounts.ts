@@ -1,3 +1,4 @@
+import { leaveAll } from './chat/rooms'
 import { moveCoins } from './coins'
 import { acceptInvitation } from './invitations'
 import { hashPassword } from './passwords'
@@ -61,6 +62,7 @@ export const userByEmail = (records: Records, email: string) =>
   )
 
 export function closeAccount(records: Records, user: User) {
+  leaveAll(records, user)
   Object.assign(user, {
     closed: true,
     username: `deleted-${user.id}`,

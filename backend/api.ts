@@ -9,9 +9,13 @@ import { audit } from './routes/audit'
 import { auth } from './routes/auth'
 import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
+import { chatMembers } from './routes/chatMembers'
+import { chatMessages } from './routes/chatMessages'
 import { checkIns } from './routes/checkIn'
 import { coins } from './routes/coins'
+import { competitions } from './routes/competitions'
 import { core } from './routes/core'
+import { creators } from './routes/creators'
 import { feedback } from './routes/feedback'
 import { files } from './routes/files'
 import { followers } from './routes/followers'
@@ -48,9 +52,13 @@ const families = [
   auth,
   categories,
   chatGroups,
+  chatMembers,
+  chatMessages,
   checkIns,
   coins,
+  competitions,
   core,
+  creators,
   feedback,
   files,
   followers,

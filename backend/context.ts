@@ -11,3 +11,9 @@ export interface Api {
 }
 
 export type Call = Context<Api>
+
+/** What a view needs to know of a call: whose eyes, which records, by which address. An open line has it too. */
+export interface Sight {
+  req: { url: string }
+  var: Api['Variables']
+}

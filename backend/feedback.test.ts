@@ -23,6 +23,9 @@ const complaint = {
 }
 
 it('is taken up and answered, and nobody else reads it', async () => {
+  const replies = async () =>
+    (await mine('GET', '/notifications?type=support_reply')).data.length as number
+  const earlier = await replies()
   const { id } = (await mine('POST', '/feedback', complaint)).data
   const status = async () => (await mine('GET', `/feedback/${id}`)).data.status
   expect((await mine('GET', '/feedback?page=1&size=50')).data[0]).toMatchObject({
@@ -35,7 +38,7 @@ it('is taken up and answered, and nobody else reads it', async () => {
   expect(await status()).toBe('processing')
   backend.advance(23 * 3_600_000)
   expect(await status()).toBe('resolved')
-  expect((await mine('GET', '/notifications?type=support_reply')).data).toHaveLength(1)
+  expect(await replies()).toBe(earlier + 1)
   const other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
   expect((await other('GET', `/feedback/${id}`)).status).toBe(404)
 })

@@ -9,6 +9,7 @@ try {
     port,
     host: process.env.HOST || '127.0.0.1',
     distDir: join(import.meta.dirname, '../dist'),
+    lively: true,
   })
   console.log(
     `\n  ${backend.url}\n\n  Sign in as "${demo.username}" with the password "${demo.password}".`,

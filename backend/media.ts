@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
-import type { Call } from './context'
+import type { Call, Sight } from './context'
 import type { Media } from './records'
 import { recordOf, textOf } from './request'
 
@@ -88,7 +88,7 @@ export function seedMedia(id: string, file: string, cover = '', seconds = 0): Me
 }
 
 /** Paths of this server go out as full addresses of the host that was asked, whatever name it has. */
-export const absolute = (c: Call, url: string) =>
+export const absolute = (c: Sight, url: string) =>
   url.startsWith('/') ? new URL(c.req.url).origin + url : url
 
 /**

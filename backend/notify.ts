@@ -8,11 +8,13 @@ export function notify(
 ) {
   if (news.relatedUserId === userId) return
   const id = records.newId()
-  records.notifications.set(id, {
+  const notification: Notification = {
     id,
     userId,
     isRead: false,
     createdAt: records.clock.now(),
     ...news,
-  })
+  }
+  records.notifications.set(id, notification)
+  return notification
 }

@@ -1,3 +1,4 @@
+import { allCompetitions, isOver } from './competitions'
 import type { Call } from './context'
 import { iso, Refusal } from './envelope'
 import { givenMedia } from './media'
@@ -69,6 +70,13 @@ export function readPost(c: Call, body: Record<string, unknown>, old: Post | nul
   const tagIds = Array.isArray(body.tagIDs) ? body.tagIDs.map(textOf) : []
   if (tagIds.some((id) => !records.tags.has(id)))
     throw new Refusal(400, 'One of the topics no longer exists')
+  const missed = allCompetitions(records).find(
+    (competition) =>
+      tagIds.includes(competition.tagId) &&
+      !old?.tagIds.includes(competition.tagId) &&
+      isOver(records, competition),
+  )
+  if (missed) throw new Refusal(400, `"${missed.title}" has ended`)
 
   const generation = records.generations.get(textOf(body.generationID) || (old?.generationId ?? ''))
   if (generation && generation.userId !== me?.id)

@@ -1,3 +1,5 @@
+import type { ChatLine } from './chat/lines'
+import type { ChatGroup } from './chat/records'
 import type { CheckIns } from './checkIn'
 import { Clock } from './clock'
 import type { Feedback } from './feedback'
@@ -20,9 +22,11 @@ export class Records {
   readonly uploads = new Map<string, { bytes: Uint8Array<ArrayBuffer>; type: string }>()
   readonly posts = new Map<string, Post>()
   readonly tags = new Map<string, Tag>()
+  readonly competitions = new Map<string, Competition>()
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
+  readonly chatLines = new Set<ChatLine>()
   readonly transactions: Transaction[] = []
   readonly orders = new Map<string, Order>()
   /** Which user has had which offer of the coin shop. */
@@ -195,11 +199,25 @@ export interface Tag {
   displayName: LocaleTexts
   description: LocaleTexts
   image: string
-  scope: 'topic' | 'drama'
+  scope: 'topic' | 'drama' | 'competition'
   /** The words that put a work under it. */
   look: string
   recommended: boolean
   createdBy: string | null
+}
+
+export interface Competition {
+  id: string
+  /** A public post under this tag is an entry. */
+  tagId: string
+  title: string
+  description: string
+  covers: { pc: string; h5: string }
+  startAt: number
+  endAt: number
+  /** Coins for the first place, the second and so on. */
+  prizes: number[]
+  otherParticipants: number
 }
 
 export interface Comment {
@@ -225,13 +243,6 @@ export interface Notification {
   contentType?: 'image' | 'video'
   relatedUserId?: string
   data?: Record<string, unknown>
-}
-
-export interface ChatGroup {
-  id: string
-  name: string
-  isOfficial: boolean
-  memberIds: Set<string>
 }
 
 /** A project of the short drama studio. */

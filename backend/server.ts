@@ -4,7 +4,8 @@ import type { AddressInfo } from 'node:net'
 import { userByName } from './accounts'
 import { api } from './api'
 import type { Api } from './context'
-import { listenForChat } from './chatSocket'
+import { keepTalking } from './chat/keepTalking'
+import { listenForChat } from './chat/socket'
 import { reportsIn } from './reports'
 import { demo } from './seed/people'
 import { seededRecords } from './seed/seed'
@@ -20,6 +21,10 @@ export interface BackendOptions {
   distDir?: string
   /** Writes down every call and obeys `fail` and `delay`. Never on a server that people use. */
   testControls?: boolean
+  /** For measuring: feeds with 250 more clips and 250 more pictures, a works wall with 500 of each. */
+  crowded?: boolean
+  /** People write in one of the chat groups while somebody watches. Not for tests. */
+  lively?: boolean
 }
 
 export async function startBackend({
@@ -27,8 +32,10 @@ export async function startBackend({
   host = '127.0.0.1',
   distDir,
   testControls = false,
+  crowded = false,
+  lively = false,
 }: BackendOptions = {}) {
-  let records = seededRecords()
+  let records = seededRecords({ crowded })
   const controls = new TestControls()
 
   const withRecords: MiddlewareHandler<Api> = async (c, next) => {
@@ -49,6 +56,7 @@ export async function startBackend({
 
   const server = await listen(app, port, host)
   const sockets = listenForChat(server, () => records)
+  const hush = lively ? keepTalking(() => records) : () => {}
   const address = server.address() as AddressInfo
   const url = `http://${host === '0.0.0.0' || host === '::' ? 'localhost' : host}:${address.port}`
 
@@ -58,7 +66,8 @@ export async function startBackend({
     /** Back to the seeds: every session, post and coin since then is gone. */
     reset() {
       controls.reset()
-      records = seededRecords()
+      sockets.cut()
+      records = seededRecords({ crowded })
     },
     /** Moves the time of the service forward instead of waiting for it. */
     advance: (ms: number) => records.clock.advance(ms),
@@ -68,6 +77,8 @@ export async function startBackend({
     /** What the client told about its visitors: `reported('pageClick')`, or everything in its order. */
     reported: (name?: string) =>
       reportsIn(controls.received()).filter((report) => name === undefined || report.name === name),
+    /** Every chat line breaks off, as in a tunnel. */
+    cutLines: sockets.cut,
     /** A session without going through the form: what the sign-in answers. */
     async signIn(username: string = demo.username) {
       const user = userByName(records, username)
@@ -81,6 +92,7 @@ export async function startBackend({
     },
     async close() {
       controls.reset()
+      hush()
       sockets.close()
       await new Promise((done) => {
         server.close(done)

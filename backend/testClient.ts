@@ -6,6 +6,7 @@ interface Answer {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   data: any
   message: string | undefined
+  code: number | undefined
   pagination: { page: number; has_next: boolean; total: number }
 }
 
@@ -22,7 +23,13 @@ export function callerOf(backend: Backend, accessToken?: string) {
       ...(body !== undefined && { body: isForm ? body : JSON.stringify(body) }),
     })
     const { data, error, meta } = await answer.json()
-    return { status: answer.status, data, message: error?.message, pagination: meta.pagination }
+    return {
+      status: answer.status,
+      data,
+      message: error?.message,
+      code: error?.code,
+      pagination: meta.pagination,
+    }
   }
 }
 

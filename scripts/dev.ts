@@ -2,7 +2,7 @@ import { createServer } from 'vite'
 import { startBackend } from '../backend/server'
 
 /** The whole product with hot reload: Vite in front, the stand-in backend behind it. */
-const backend = await startBackend({ port: 0 })
+const backend = await startBackend({ lively: true })
 const proxy = Object.fromEntries(
   ['/api', '/media', '/uploads', '/public/health', '/provider', '/pay'].map((path) => [
     path,

@@ -1,10 +1,10 @@
-import type { Call } from '../context'
+import type { Call, Sight } from '../context'
 import { iso } from '../envelope'
 import { absolute } from '../media'
 import type { User } from '../records'
 
 /** A person as everybody may see them, beside a post, a comment or a message. */
-export const personView = (c: Call, user: User) => ({
+export const personView = (c: Sight, user: User) => ({
   id: user.id,
   username: user.username,
   identifier: user.identifier,

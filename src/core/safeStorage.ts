@@ -1,4 +1,5 @@
 import type { PersistStorage, StorageValue } from 'zustand/middleware'
+import { isRecord } from './isRecord'
 
 /**
  * Web storage that never throws: a browser that refuses it, a full one and one without a window
@@ -27,9 +28,6 @@ function guarded(open: () => Storage) {
 
 export const safeLocal = guarded(() => window.localStorage)
 export const safeSession = guarded(() => window.sessionStorage)
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** For `persist`: a record that is broken or of another version counts as none, so restoring always finishes. */
 export function safeStorage<S>(): PersistStorage<S> {

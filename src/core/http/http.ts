@@ -1,4 +1,5 @@
 import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { isRecord } from '#/core/isRecord'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
@@ -38,9 +39,6 @@ export function buildUrl(url: string, params?: Query | null): string {
   }
   return full.startsWith('http') ? parsed.href : parsed.pathname + parsed.search
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
   if (!answer.ok) {

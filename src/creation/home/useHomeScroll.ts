@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useState, type RefObject } from 'react'
 import { safeSession } from '#/core/safeStorage'
+import { restoreScroll } from '#/ui/lists/restoreScroll'
 
 const savedTopKey = (locale: string) => `mivo_creation_home_v1_scroll_top:${locale}`
 
@@ -8,8 +9,6 @@ function savedTop(locale: string): number {
   return Number.isFinite(top) && top > 0 ? top : 0
 }
 
-/** The page may still grow towards the place that is to be seen again. */
-const RESTORE_FOR_MS = 5000
 const STILL_FRAMES = 2
 
 interface Options {
@@ -42,27 +41,7 @@ export function useHomeScroll(
       makeWhole()
       return
     }
-    const started = performance.now()
-    let frame = 0
-    const stop = () => {
-      cancelAnimationFrame(frame)
-      save(element.scrollTop)
-    }
-    const move = () => {
-      const furthest = Math.max(0, element.scrollHeight - element.clientHeight)
-      element.scrollTop = Math.min(target, furthest)
-      if (furthest + 1 >= target || performance.now() - started > RESTORE_FOR_MS) stop()
-      else frame = requestAnimationFrame(move)
-    }
-    move()
-    // Whoever scrolls meanwhile has the last word.
-    const hands = ['wheel', 'touchstart', 'keydown'] as const
-    const letGo = () => cancelAnimationFrame(frame)
-    for (const hand of hands) element.addEventListener(hand, letGo, { once: true, passive: true })
-    return () => {
-      letGo()
-      for (const hand of hands) element.removeEventListener(hand, letGo)
-    }
+    return restoreScroll(element, target, () => save(element.scrollTop))
   }, [container, locale, isWhole, makeWhole, save])
 
   useEffect(() => {

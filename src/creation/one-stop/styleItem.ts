@@ -1,6 +1,6 @@
 import { formatUrl } from '#/core/formatUrl'
 import { isNativeShell } from '#/core/native/shell'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 
@@ -22,7 +22,7 @@ function coverType({ coverImage, coverMimeType = '' }: AiTool) {
 }
 
 export const toStyleItem = (tool: AiTool, locale: string, coins: string): OneStopStyleItem => ({
-  id: normalizeIdText(tool.id),
+  id: idOf(tool),
   name: toolListText(tool.displayName, locale),
   costLabel: `${tool.costPoints ?? 0}${coins}`,
   previewSrc: formatUrl(pickAiToolListCover(tool, isNativeShell())),

@@ -1,5 +1,5 @@
 import { get, post } from '#/core/http/http'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 
 interface Group {
   id?: number | string
@@ -10,7 +10,7 @@ interface Group {
 export async function joinOfficialGroupChat() {
   const joined = await post<Group>('/chat-groups/join-official')
   if (!joined.success) return { ...joined, data: null }
-  const id = normalizeIdText(joined.data?.id)
+  const id = idOf(joined.data)
   if (id) return { ...joined, data: id }
   const mine = await get<Group[]>('/chat-groups')
   return { ...joined, data: normalizeIdText(mine.data?.find((group) => group.isOfficial)?.id) }

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { WebSocket } from 'ws'
-import { type Backend, startBackend } from './server'
+import { type Backend, startBackend } from '../server'
 
 let backend: Backend
 beforeAll(async () => {
