@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { forgiveMissingCode } from '#/core/missingCode'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -22,17 +23,20 @@ export function GroupChatSocketBridge() {
 
     let isCurrent = true
     let close = () => {}
-    // The line is of no use before the page is: its code comes afterwards.
-    void Promise.all([
-      import('#/data/group-chat/chatSocket'),
-      import('#/data/group-chat/openRoom'),
-    ]).then(async ([{ openChatSocket, closeChatSocket }, { countUnread }]) => {
+    const start = async () => {
+      const [{ openChatSocket, closeChatSocket }, { countUnread }] = await Promise.all([
+        import('#/data/group-chat/chatSocket'),
+        import('#/data/group-chat/openRoom'),
+      ])
       if (!isCurrent) return
       close = closeChatSocket
       openChatSocket(token)
-      if (countedFor.current !== null) return
-      if (await countUnread(() => isCurrent)) countedFor.current = userId
-    })
+      if (countedFor.current === null && (await countUnread(() => isCurrent))) {
+        countedFor.current = userId
+      }
+    }
+    // Its code comes after the page, which can do without it.
+    start().catch(forgiveMissingCode)
     return () => {
       isCurrent = false
       close()
