@@ -1,5 +1,6 @@
 import { leaveAll } from './chat/rooms'
 import { moveCoins } from './coins'
+import { acceptInvitation } from './invitations'
 import { hashPassword } from './passwords'
 import type { Records, User } from './records'
 
@@ -21,7 +22,9 @@ export function newUser(records: Records, given: Pick<User, 'username'> & Partia
     createdAt: records.clock.now(),
     inviteCode: (Number(id) * 7919).toString(36).toUpperCase().padStart(6, 'M').slice(-6),
     invitedBy: null,
+    inviterRewarded: false,
     agreementAccepted: false,
+    postingPaused: false,
     following: new Map(),
     otherFollowers: 0,
     closed: false,
@@ -42,14 +45,11 @@ export function register(
   records: Records,
   given: { username: string; password: string; language: string; inviteCode: string },
 ) {
-  const inviter = [...records.users.values()].find(
-    (user) => given.inviteCode && user.inviteCode === given.inviteCode,
-  )
   return newcomer(records, {
     username: given.username,
     passwordHash: hashPassword(given.password),
     preferredLanguage: given.language,
-    invitedBy: inviter?.id ?? null,
+    invitedBy: acceptInvitation(records, given.inviteCode),
   })
 }
 
@@ -73,6 +73,7 @@ export function closeAccount(records: Records, user: User) {
     passwordHash: '',
   })
   user.following.clear()
+  for (const other of records.users.values()) other.following.delete(user.id)
   for (const [token, session] of records.sessions) {
     if (session.userId === user.id) records.sessions.delete(token)
   }

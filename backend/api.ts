@@ -10,14 +10,20 @@ import { categories } from './routes/categories'
 import { chatGroups } from './routes/chatGroups'
 import { chatMembers } from './routes/chatMembers'
 import { chatMessages } from './routes/chatMessages'
+import { checkIns } from './routes/checkIn'
 import { coins } from './routes/coins'
+import { competitions } from './routes/competitions'
 import { core } from './routes/core'
+import { creators } from './routes/creators'
+import { feedback } from './routes/feedback'
 import { files } from './routes/files'
 import { followers } from './routes/followers'
 import { gallery } from './routes/gallery'
 import { generations } from './routes/generations'
 import { homepage } from './routes/homepage'
+import { invitations } from './routes/invitations'
 import { notifications } from './routes/notifications'
+import { payments } from './routes/payments'
 import { posts } from './routes/posts'
 import { settings } from './routes/settings'
 import { socialSignIn } from './routes/socialSignIn'
@@ -44,14 +50,20 @@ const families = [
   chatGroups,
   chatMembers,
   chatMessages,
+  checkIns,
   coins,
+  competitions,
   core,
+  creators,
+  feedback,
   files,
   followers,
   gallery,
   generations,
   homepage,
+  invitations,
   notifications,
+  payments,
   posts,
   settings,
   socialSignIn,

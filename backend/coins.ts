@@ -8,6 +8,7 @@ export function moveCoins(
   amount: number,
   description: string,
   referenceId: string | null = null,
+  createdAt = records.clock.now(),
 ) {
   user.coins += type === 'CONSUME' ? -amount : amount
   records.transactions.unshift({
@@ -18,6 +19,6 @@ export function moveCoins(
     balanceAfter: user.coins,
     description,
     referenceId,
-    createdAt: records.clock.now(),
+    createdAt,
   })
 }

@@ -19,7 +19,7 @@ export async function addComment(
   const { records } = c.var
   const me = signedIn(c)
   const body = await bodyOf(c)
-  const content = requiredText(body.content, 'Please write something first', 1000)
+  const content = requiredText(body.content, 'Please write something first', 5000)
   const asked = textOf(body.parentCommentID)
   const parent = asked ? records.comments.get(asked) : null
   if (parent === undefined || (parent && parent.subject !== subject)) {

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { moveCoins } from './coins'
 import type { Call } from './context'
 import { Refusal } from './envelope'
+import { rewardInviter } from './invitations'
 import { manifest, mediaDir, ownPath, seedMedia } from './media'
 import { byFit } from './match'
 import { notify } from './notify'
@@ -120,6 +121,7 @@ async function run(c: Call, work: Generation, me: User, tool: Tool) {
       return
     }
     Object.assign(work, { status: 'completed', ...result })
+    rewardInviter(records, me)
     notify(records, me.id, {
       type: 'ai_complete',
       title: 'Your creation is ready',

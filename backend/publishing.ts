@@ -1,8 +1,10 @@
+import { allCompetitions, isOver } from './competitions'
 import type { Call } from './context'
 import { iso, Refusal } from './envelope'
 import { givenMedia } from './media'
 import { type Media, type Post, tally, type User } from './records'
 import { textOf } from './request'
+import { auditOf } from './textAudit'
 
 const day = 86_400_000
 const dailyPostLimit = 20
@@ -25,7 +27,9 @@ export function permissionOf(c: Call, user: User) {
         ? 'New accounts can post after 24 hours'
         : dailyPostCount >= dailyPostLimit
           ? `That was the daily limit of ${dailyPostLimit} posts. See you tomorrow!`
-          : ''
+          : user.postingPaused
+            ? 'Posting is paused for this account. Our support can tell you more.'
+            : ''
   return {
     canPost: reason === '',
     reason,
@@ -46,20 +50,40 @@ export function readPost(c: Call, body: Record<string, unknown>, old: Post | nul
   const { records, me } = c.var
   const caption = textOf(body.content).trim()
   if (caption.length > 500) throw new Refusal(400, 'Please use at most 500 characters')
+  const { status, message } = auditOf(caption)
+  if (status === 'rejected') throw new Refusal(400, message)
   const contentType = kinds.find((kind) => kind === body.contentType)
   if (!contentType) throw new Refusal(400, 'This kind of post is not known')
 
-  const media = givenMedia(c, body.mediaMetadata)
+  const media = givenMedia(c, body.mediaMetadata).map(
+    (file) => old?.media.find(({ url }) => url === file.url) ?? file,
+  )
   if (media.length === 0) throw new Refusal(400, 'Please add a picture or a video')
+  const hasVideo = media.some(({ mimeType }) => mimeType.startsWith('video/'))
+  if (media.length > (hasVideo ? 1 : 20))
+    throw new Refusal(400, 'A post has room for one video or for 20 pictures')
+  const refused = [...records.files.values()].find(
+    ({ moderation, path }) => moderation === 'rejected' && media.some(({ url }) => url === path),
+  )
+  if (refused) throw new Refusal(400, refused.moderationReason)
 
   const tagIds = Array.isArray(body.tagIDs) ? body.tagIDs.map(textOf) : []
   if (tagIds.some((id) => !records.tags.has(id)))
     throw new Refusal(400, 'One of the topics no longer exists')
+  const missed = allCompetitions(records).find(
+    (competition) =>
+      tagIds.includes(competition.tagId) &&
+      !old?.tagIds.includes(competition.tagId) &&
+      isOver(records, competition),
+  )
+  if (missed) throw new Refusal(400, `"${missed.title}" has ended`)
 
-  const generation = records.generations.get(textOf(body.generationID))
+  const generation = records.generations.get(textOf(body.generationID) || (old?.generationId ?? ''))
   if (generation && generation.userId !== me?.id)
     throw new Refusal(403, 'This work belongs to somebody else')
-  if (generation && body.publishToGallery === true) generation.publishToGallery = true
+  // An edit can take a work off the wall, but not hang it there again: its form always begins with "yes".
+  if (generation && body.publishToGallery === false) generation.publishToGallery = false
+  if (generation && body.publishToGallery === true && !old) generation.publishToGallery = true
 
   const post: Post = {
     id: records.newId(),

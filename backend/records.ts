@@ -1,6 +1,9 @@
 import type { ChatLine } from './chat/lines'
 import type { ChatGroup } from './chat/records'
+import type { CheckIns } from './checkIn'
 import { Clock } from './clock'
+import type { Feedback } from './feedback'
+import type { Order } from './orders'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
 export class Records {
@@ -19,11 +22,20 @@ export class Records {
   readonly uploads = new Map<string, { bytes: Uint8Array<ArrayBuffer>; type: string }>()
   readonly posts = new Map<string, Post>()
   readonly tags = new Map<string, Tag>()
+  readonly competitions = new Map<string, Competition>()
   readonly comments = new Map<string, Comment>()
   readonly notifications = new Map<string, Notification>()
   readonly chatGroups = new Map<string, ChatGroup>()
   readonly chatLines = new Set<ChatLine>()
   readonly transactions: Transaction[] = []
+  readonly orders = new Map<string, Order>()
+  /** Which user has had which offer of the coin shop. */
+  readonly offersMade = new Set<string>()
+  /** By user id. */
+  readonly checkIns = new Map<string, CheckIns>()
+  /** Devices of guests who followed an invitation, and its code. */
+  readonly invitedGuests = new Map<string, string>()
+  readonly feedback = new Map<string, Feedback>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()
@@ -67,7 +79,10 @@ export interface User {
   createdAt: number
   inviteCode: string
   invitedBy: string | null
+  inviterRewarded: boolean
   agreementAccepted: boolean
+  /** Whatever else holds, this account may not post. */
+  postingPaused: boolean
   /** Whom this user follows, and since when. */
   following: Map<string, number>
   otherFollowers: number
@@ -183,11 +198,25 @@ export interface Tag {
   displayName: LocaleTexts
   description: LocaleTexts
   image: string
-  scope: 'topic' | 'drama'
+  scope: 'topic' | 'drama' | 'competition'
   /** The words that put a work under it. */
   look: string
   recommended: boolean
   createdBy: string | null
+}
+
+export interface Competition {
+  id: string
+  /** A public post under this tag is an entry. */
+  tagId: string
+  title: string
+  description: string
+  covers: { pc: string; h5: string }
+  startAt: number
+  endAt: number
+  /** Coins for the first place, the second and so on. */
+  prizes: number[]
+  otherParticipants: number
 }
 
 export interface Comment {

@@ -20,6 +20,8 @@ export interface BackendOptions {
   distDir?: string
   /** Writes down every call and obeys `fail` and `delay`. Never on a server that people use. */
   testControls?: boolean
+  /** For measuring: feeds with 250 more clips and 250 more pictures, a works wall with 500 of each. */
+  crowded?: boolean
   /** People write in one of the chat groups while somebody watches. Not for tests. */
   lively?: boolean
 }
@@ -29,9 +31,10 @@ export async function startBackend({
   host = '127.0.0.1',
   distDir,
   testControls = false,
+  crowded = false,
   lively = false,
 }: BackendOptions = {}) {
-  let records = seededRecords()
+  let records = seededRecords({ crowded })
   const controls = new TestControls()
 
   const withRecords: MiddlewareHandler<Api> = async (c, next) => {
@@ -63,7 +66,7 @@ export async function startBackend({
     reset() {
       controls.reset()
       sockets.cut()
-      records = seededRecords()
+      records = seededRecords({ crowded })
     },
     /** Moves the time of the service forward instead of waiting for it. */
     advance: (ms: number) => records.clock.advance(ms),

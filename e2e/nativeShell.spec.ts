@@ -7,6 +7,12 @@ const answers = {
   'BottomHeightPlugin.getCurrentBottomHeight': { height: 24 },
 }
 
+test.beforeEach(({ page }) =>
+  page.route('**/api/apk/update', (route) =>
+    route.fulfill({ json: { success: true, data: { hasUpdate: false } } }),
+  ),
+)
+
 /** Opens the client as the phone shell does. */
 async function openInShell(page: Page, path: string, platform: 'android' | 'ios' = 'android') {
   await page.addInitScript(fakeShell, { platform, answers })
@@ -62,4 +68,29 @@ test('a browser loads nothing of the shell', async ({ page }) => {
   await page.waitForLoadState('networkidle')
   expect(loaded.filter((url) => /capacitor|NativeShell|discovery|AppUpdate/i.test(url))).toEqual([])
   expect(await page.evaluate(() => 'Capacitor' in window)).toBe(false)
+})
+
+test('the back button closes what lies over a page and leaves the page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await openInShell(page, '/en/creation/tasks?tab=records')
+  const job = page.getByRole('article').first()
+  await job.getByRole('button', { name: 'more' }).click()
+  await pressBack(page)
+  await expect(page.getByRole('menu')).toBeHidden()
+
+  await job.getByRole('button', { name: 'more' }).click()
+  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  const question = page.getByRole('dialog')
+  await expect(question).toBeVisible()
+  await pressBack(page)
+  await expect(question).toBeHidden()
+
+  await job.getByRole('button', { name: 'View' }).click()
+  await expect(page.getByRole('dialog', { name: 'preview media' })).toBeVisible()
+  await pressBack(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(page).toHaveURL(/creation\/tasks/)
 })

@@ -1,7 +1,6 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
 import { iso, list, ok } from '../envelope'
-import { countOf } from '../records'
 import { bodyOf, textOf } from '../request'
 
 /** Where visitors come from, and the figures of the whole place. */
@@ -23,7 +22,13 @@ const sources = ['utm_source', 'utm_medium', 'utm_campaign']
 const fingerprint = (body: Record<string, unknown>) =>
   deviceFields.map((field) => textOf(body[field])).join('|')
 
-attribution.post('/stats/click/report', (c) => ok(c))
+attribution.post('/stats/click/report', async (c) => {
+  const body = await bodyOf(c)
+  const address = textOf(body.access_url)
+  const inviteCode = URL.canParse(address) && new URL(address).searchParams.get('inviteCode')
+  if (inviteCode && !c.var.me) c.var.records.invitedGuests.set(fingerprint(body), inviteCode)
+  return ok(c)
+})
 
 attribution.post('/apk/download-records', async (c) => {
   const body = await bodyOf(c)
@@ -42,19 +47,19 @@ attribution.post('/apk/attribution', async (c) => {
 attribution.get('/stats/platform', (c) => {
   const { clock, posts, comments, generations } = c.var.records
   const day = 86_400_000
-  const from = <Row extends { createdAt: number }>(rows: Map<string, Row>, daysAgo: number) =>
-    [...rows.values()].filter(
-      ({ createdAt }) => Math.floor((clock.now() - createdAt) / day) === daysAgo,
-    )
   // The seeds are a small window on a busy place, hence the factors.
   const figures = (daysAgo: number) => {
-    const shown = from(posts, daysAgo)
+    const isThen = (at: number) => Math.floor((clock.now() - at) / day) === daysAgo
+    const from = <Row extends { createdAt: number }>(rows: Map<string, Row>) =>
+      [...rows.values()].filter(({ createdAt }) => isThen(createdAt)).length
+    const pressed = (kind: 'likes' | 'favorites') =>
+      [...posts.values()].flatMap((post) => [...post[kind].by.values()].filter(isThen)).length
     return {
-      posts_count: shown.length * 41 + 230,
-      likes_count: shown.reduce((sum, post) => sum + countOf(post.likes), 0) * 13 + 1900,
-      favorites_count: shown.reduce((sum, post) => sum + countOf(post.favorites), 0) * 13 + 420,
-      comments_count: from(comments, daysAgo).length * 29 + 310,
-      generation_count: from(generations, daysAgo).length * 173 + 2600,
+      posts_count: from(posts) * 41 + 230,
+      likes_count: from(posts) * 310 + pressed('likes') + 6900,
+      favorites_count: from(posts) * 60 + pressed('favorites') + 1420,
+      comments_count: from(comments) * 9 + 1310,
+      generation_count: from(generations) * 173 + 2600,
     }
   }
   return ok(c, { today: figures(0), yesterday: figures(1) })

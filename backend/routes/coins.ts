@@ -23,7 +23,8 @@ coins.get('/user-points/transactions', (c) => {
       amount,
       balanceAfter,
       description,
-      referenceID: referenceId,
+      // Shown as the id of a creation, so only those are sent.
+      referenceID: type === 'CONSUME' || type === 'REFUND' ? referenceId : null,
       createdAt: iso(createdAt),
       timestamp: iso(createdAt),
     }),

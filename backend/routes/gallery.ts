@@ -7,7 +7,7 @@ import { newestFirst } from '../posts'
 import { countOf } from '../records'
 import { found, signedIn } from '../request'
 import { commentView } from '../views/comment'
-import { galleryItemView } from '../views/galleryItem'
+import { galleryItemView, galleryKind } from '../views/galleryItem'
 
 export const gallery = new Hono<Api>()
 
@@ -28,12 +28,11 @@ const workOf = (c: Call) =>
 
 gallery.get('/gallery', (c) => {
   const { contentType, sort } = c.req.query()
-  const works = newestFirst(shown(c))
+  const works = newestFirst(shown(c)).filter(
+    (work) => !contentType || galleryKind(work, c.var.records) === contentType,
+  )
   if (sort === 'hot') works.sort((a, b) => countOf(b.likes) - countOf(a.likes))
-  const rows = works
-    .map((work) => galleryItemView(c, work))
-    .filter((item) => !contentType || item.contentType === contentType)
-  return list(c, rows, (row) => row)
+  return list(c, works, (work) => galleryItemView(c, work))
 })
 
 gallery.get('/gallery/:id', (c) => {
@@ -69,7 +68,7 @@ gallery.get('/gallery/:id/comments', (c) => {
 
 gallery.post('/gallery/:id/comment', async (c) => {
   const work = workOf(c)
-  const contentType = galleryItemView(c, work).contentType === 'video' ? 'video' : 'image'
+  const contentType = galleryKind(work, c.var.records) === 'video' ? 'video' : 'image'
   const owner = { id: work.userId, target: work.galleryId, contentType } as const
   return ok(c, commentView(c, await addComment(c, `gallery:${work.galleryId}`, owner)))
 })

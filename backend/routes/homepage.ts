@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import type { Api, Call } from '../context'
 import { list, ok } from '../envelope'
 import { absolute, manifest } from '../media'
-import { feed, publicPosts } from '../posts'
+import { feed, postsUnder, publicPosts } from '../posts'
 import { countOf, type LocaleTexts, type Post } from '../records'
 import { found, signedIn } from '../request'
 import { t } from '../seed/texts'
@@ -65,6 +65,11 @@ homepage.get('/homepage/tabs', (c) =>
       displayName: t('Latest | नए | 新着 | Recentes | Recentes | 最新 | 最新'),
     },
     {
+      url: '/api/homepage/drama-videos',
+      tabRole: 'drama',
+      displayName: t('Drama | ड्रामा | ショートドラマ | Drama | Drama | 短剧 | 短劇'),
+    },
+    {
       url: '/api/homepage/tool-videos',
       tabRole: 'tools',
       displayName: t(
@@ -74,22 +79,30 @@ homepage.get('/homepage/tabs', (c) =>
   ]),
 )
 
+const authorOf = (post: Post) => post.authorId
+
 homepage.get('/homepage/stars', (c) => {
-  const { records } = c.var
-  const posts = publicPosts(records)
-  const groups = [...records.tags.values()]
+  const { tags, users } = c.var.records
+  const groups = [...tags.values()]
     .filter((tag) => tag.scope === 'topic')
-    .map((tag) => ({
-      tag,
-      users: [...records.users.values()].filter((user) =>
-        posts.some((post) => post.authorId === user.id && post.tagIds.includes(tag.id)),
-      ),
-    }))
-  return list(c, groups, ({ tag, users }) => ({
+    .map((tag) => ({ tag, authors: new Set(postsUnder(c.var.records, tag.id).map(authorOf)) }))
+    .sort((a, b) => b.authors.size - a.authors.size)
+  return list(c, groups, ({ tag, authors }) => ({
     hashtag: tagView(c, tag),
-    users: users.slice(0, 8).map((user) => personView(c, user)),
+    users: [...authors].slice(0, 8).flatMap((id) => {
+      const user = users.get(id)
+      return user ? [personView(c, user)] : []
+    }),
   }))
 })
+
+/** The first part of each series; the others follow from there. */
+homepage.get('/homepage/drama-videos', (c) =>
+  feed(
+    c,
+    videos(c).filter((post) => post.episodeNumber !== null),
+  ),
+)
 
 homepage.get('/dramas/:id/episodes', (c) => {
   const drama = found(c.var.records.tags.get(c.req.param('id')), 'Series')

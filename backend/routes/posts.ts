@@ -16,7 +16,8 @@ export const posts = new Hono<Api>()
 
 posts.get('/posts', (c) => {
   const { keyword = '', userID, toolID } = c.req.query()
-  const wanted = keyword.trim().toLowerCase()
+  // "#neonnights" looks for the topic.
+  const wanted = keyword.trim().replace(/^#/, '').toLowerCase()
   return feed(
     c,
     publicPosts(c.var.records).filter(
@@ -31,7 +32,10 @@ posts.get('/posts', (c) => {
 function textsOf(c: Call, post: Post) {
   const { users, tags, generations } = c.var.records
   const author = users.get(post.authorId)
-  const names = post.tagIds.flatMap((id) => Object.values(tags.get(id)?.displayName ?? {}))
+  const names = post.tagIds.flatMap((id) => {
+    const tag = tags.get(id)
+    return tag ? [tag.name, ...Object.values(tag.displayName)] : []
+  })
   const work = post.generationId === null ? undefined : generations.get(post.generationId)
   const prompt = work ? promptOf(work.parameters) : ''
   return [post.caption, author?.nickname ?? '', author?.username ?? '', prompt, ...names]

@@ -8,6 +8,7 @@ import { absolute } from '../media'
 import { bodyOf, textOf } from '../request'
 import { demo } from '../seed/people'
 import { openSession } from '../sessions'
+import { outsidePage } from '../views/outsidePage'
 
 /** Signing in with an account from elsewhere, and the page that plays that elsewhere. */
 export const socialSignIn = new Hono<Api>()
@@ -45,86 +46,19 @@ socialSignIn.get('/auth/oauth/consent', (c) => {
     .map((username) => userByName(c.var.records, username))
     .filter((user) => user !== undefined)
   return c.html(
-    html`<!doctype html>
-      <html lang="en">
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>Sign in with ${asked.provider}</title>
-        <style>
-          body {
-            margin: 0;
-            min-height: 100vh;
-            display: grid;
-            place-items: center;
-            background: #f4f5f8;
-            font:
-              16px/1.4 system-ui,
-              sans-serif;
-            color: #1c1b22;
-          }
-          form {
-            width: min(340px, 100% - 32px);
-            padding: 28px 20px;
-            background: #fff;
-            border-radius: 16px;
-            box-shadow: 0 10px 40px #1c1b2220;
-          }
-          h1 {
-            margin: 0 0 4px;
-            font-size: 20px;
-          }
-          p {
-            margin: 0 0 20px;
-            color: #6a6875;
-            font-size: 14px;
-          }
-          button {
-            display: flex;
-            align-items: center;
-            gap: 12px;
-            width: 100%;
-            min-height: 56px;
-            margin-top: 8px;
-            padding: 8px 12px;
-            border: 1px solid #dddce4;
-            border-radius: 12px;
-            background: none;
-            font: inherit;
-            text-align: left;
-            cursor: pointer;
-          }
-          button:hover {
-            background: #f4f5f8;
-          }
-          button:focus-visible {
-            outline: 3px solid #ec4899;
-          }
-          img {
-            width: 36px;
-            height: 36px;
-            border-radius: 50%;
-            object-fit: cover;
-          }
-          .no {
-            justify-content: center;
-            border-color: transparent;
-            color: #6a6875;
-          }
-        </style>
-        <form method="post">
-          <h1>Sign in with ${asked.provider}</h1>
-          <p>This page stands in for ${asked.provider}. Who would you like to be?</p>
-          <input type="hidden" name="state" value="${state}" />
-          ${people.map(
-            (user) =>
-              html`<button name="choice" value="${user.username}">
-                <img src="${absolute(c, user.avatar)}" alt="" />${user.nickname}
-              </button>`,
-          )}
-          <button name="choice" value="new">Somebody new</button>
-          <button name="choice" value="refuse" class="no">Don’t allow</button>
-        </form>
-      </html>`,
+    outsidePage(
+      `Sign in with ${asked.provider}`,
+      html`<p>This page stands in for ${asked.provider}. Who would you like to be?</p>
+        <input type="hidden" name="state" value="${state}" />
+        ${people.map(
+          (user) =>
+            html`<button name="choice" value="${user.username}">
+              <img src="${absolute(c, user.avatar)}" alt="" />${user.nickname}
+            </button>`,
+        )}
+        <button name="choice" value="new">Somebody new</button>
+        <button name="choice" value="refuse" class="no">Don’t allow</button>`,
+    ),
   )
 })
 

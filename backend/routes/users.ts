@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { closeAccount } from '../accounts'
 import type { Api, Call } from '../context'
 import { iso, list, ok, Refusal } from '../envelope'
-import { ownPath } from '../media'
+import { mimeTypeOf, ownPath } from '../media'
 import { isPassword } from '../passwords'
 import { feed, newestFirst } from '../posts'
 import type { Tally, User } from '../records'
@@ -43,7 +43,8 @@ users.put('/users/:id', async (c) => {
   }
   if ('avatar' in body) {
     const avatar = ownPath(c, textOf(body.avatar))
-    if (!avatar) throw new Refusal(400, 'This picture cannot be used')
+    const isOther = avatar.startsWith('/') && !mimeTypeOf(avatar).startsWith('image/')
+    if (!avatar || isOther) throw new Refusal(400, 'This picture cannot be used')
     me.avatar = avatar
   }
   if ('preferredLanguage' in body)

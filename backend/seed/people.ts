@@ -75,6 +75,26 @@ const people: [string, string, string, string, string][] = [
   ['Margarida Sousa', 'margarida', 'PT', 'pt-pt', 'Azulejos, marés e domingos compridos. Porto.'],
   ['Ravi Shankaran', 'ravi.s', 'SG', 'en', 'Product designer, recovering perfectionist.'],
   ['Astrid Berg', 'astridberg', 'DK', 'en', 'Quiet pictures for loud days.'],
+  ['Renata Kovács', 'renatak', 'HU', 'en', 'Set designer. My stages fold up and fit in a drawer.'],
+  ['Tendai Moyo', 'tendai.m', 'ZW', 'en', 'Stone towns, loud skies, louder shirts.'],
+  ['Giulia Conti', 'giuliaconti', 'IT', 'en', 'I draw gardens for people on the fifth floor.'],
+  ['Samuel Ortega', 'samortega', 'PE', 'en', 'Teacher by day. Builder of clouds after homework.'],
+  ['Noor Rahimi', 'noor.rahimi', 'AF', 'en', 'Letters, lamps, light.'],
+  ['Jakub Zieliński', 'jakubz', 'PL', 'en', 'Trains, mostly at dusk, mostly late.'],
+  ['Aiko Mori', 'aikomori', 'JP', 'jp', '花と猫と、たまに宇宙。'],
+  ['Lindiwe Khumalo', 'lindiwe', 'ZA', 'en', 'Choir, clay, colour. In that order.'],
+  ['Marcus Feld', 'marcusfeld', 'AT', 'en', 'Ich rendere, also bin ich müde.'],
+  ['Bruna Teixeira', 'brunatx', 'BR', 'pt-br', 'Faço praia onde não tem mar.'],
+  ['Arjun Rao', 'arjun.rao', 'IN', 'hi', 'हर तस्वीर में एक खिड़की।'],
+  ['Helga Jónsdóttir', 'helgajons', 'IS', 'en', 'Seventy-one. Started last winter. Cannot stop.'],
+  ['Omar Benali', 'omarbenali', 'DZ', 'en', 'Beats under pictures, pictures over beats.'],
+  ['Xu Jing', 'xujing', 'CN', 'zh-hans', '夜里画画，白天犯困。'],
+  ['Theo Lambert', 'theolambert', 'BE', 'en', 'Comics without words. Fries without end.'],
+  ['Rosa Ibarra', 'rosaibarra', 'CL', 'en', 'Abuela de cuatro, pintora de mil.'],
+  ['Danilo Reyes', 'daniloreyes', 'PH', 'en', 'Island kid. Everything I make floats.'],
+  ['Katya Orlova', 'katya.o', 'GE', 'en', 'Snow, but make it pink.'],
+  ['Lin Yu-ting', 'linyuting', 'TW', 'zh-hant', '把每天的早餐畫成星球。'],
+  ['Joana Pires', 'joanapires', 'PT', 'pt-pt', 'Arquiteta de castelos de areia.'],
 ]
 
 export function seedPeople(records: Records) {
@@ -84,7 +104,10 @@ export function seedPeople(records: Records) {
     const face =
       manifest.faces.find(({ name }) => name === nickname) ??
       manifest.faces[place % (manifest.faces.length || 1)]
-    const createdAt = start - random.whole(20, 400) * day
+    // Everybody was here before the oldest post.
+    const age = random.whole(130, 510)
+    // The demo account was here first: others came by its invitations.
+    const createdAt = start - (username === demo.username ? 520 : age) * day
     newUser(records, {
       id: String(1001 + place),
       username,
@@ -98,6 +121,7 @@ export function seedPeople(records: Records) {
       createdAt,
       passwordHash,
       agreementAccepted: true,
+      postingPaused: username === 'vhale',
       otherFollowers: Math.round(12 * 600 ** random.next()),
     })
   })

@@ -1,7 +1,12 @@
 import { Records } from '../records'
+import { seedCompetitions } from './competitions'
+import { seedCrowd } from './crowd'
+import { seedCoinHistory } from './coinHistory'
 import { seedDramas } from './dramas'
+import { seedFeedback } from './feedback'
 import { seedGroups } from './groups'
 import { seedNews } from './news'
+import { seedInvitations } from './invitations'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
 import { seedTalk } from './talk'
@@ -12,7 +17,7 @@ import { seedVisits } from './visits'
 import { seedWorks } from './works'
 
 /** A fresh world, the same every time. */
-export function seededRecords() {
+export function seededRecords({ crowded = false } = {}) {
   const records = new Records()
   seedSettings(records)
   seedTools(records)
@@ -22,8 +27,13 @@ export function seededRecords() {
   seedWorks(records)
   seedTunes(records)
   seedDramas(records)
+  seedCompetitions(records)
   seedTalk(records)
   seedVisits(records)
+  if (crowded) seedCrowd(records)
   seedNews(records)
+  seedInvitations(records)
+  seedCoinHistory(records)
+  seedFeedback(records)
   return records
 }

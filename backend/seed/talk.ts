@@ -13,7 +13,7 @@ export function seedTalk(records: Records) {
   for (const post of posts) {
     const { id, authorId, createdAt, likes } = post
     const usual = Math.min(14, Math.round(countOf(likes) / 45) + random.whole(0, 2))
-    const count = post === favourite ? 14 : usual
+    const count = post === favourite ? 80 : usual
     talk(records, { subject: `post:${id}`, authorId, since: createdAt, count }, random)
   }
   for (const { galleryId, userId, createdAt, likes } of records.generations.values()) {
@@ -68,8 +68,8 @@ function talk(records: Records, { subject, authorId, since, count }: Thread, ran
       content,
       createdAt,
       parentId: null,
+      liked: Math.floor(random.next() ** 3 * 40),
     })
-    comment.likes = tally(Math.floor(random.next() ** 3 * 40))
     if (random.next() < 0.25) {
       add(records, {
         subject,
@@ -82,12 +82,15 @@ function talk(records: Records, { subject, authorId, since, count }: Thread, ran
   }
 }
 
-function add(records: Records, given: Omit<Comment, 'id' | 'likes'>) {
+function add(
+  records: Records,
+  { liked = 0, ...given }: Omit<Comment, 'id' | 'likes'> & { liked?: number },
+) {
   const comment: Comment = {
     ...given,
     id: records.newId(),
     createdAt: Math.trunc(given.createdAt),
-    likes: tally(),
+    likes: tally(liked),
   }
   records.comments.set(comment.id, comment)
   return comment

@@ -1,6 +1,6 @@
 import type { LocaleTexts } from '../records'
 
-const locales = ['en', 'hi', 'jp', 'pt-br', 'pt-pt', 'zh-hans', 'zh-hant'] as const
+export const locales = ['en', 'hi', 'jp', 'pt-br', 'pt-pt', 'zh-hans', 'zh-hant'] as const
 
 /** One text in all seven languages, in the order of the locales, on one line. */
 export function t(texts: string) {

@@ -1,5 +1,4 @@
 import { userByName } from '../accounts'
-import { moveCoins } from '../coins'
 import { manifest, mimeTypeOf } from '../media'
 import { notify } from '../notify'
 import { newestFirst } from '../posts'
@@ -24,18 +23,6 @@ export function seedVisits(records: Records) {
     failed.errorMessage = 'The model was overloaded. Your coins are back.'
     failed.media = []
   }
-
-  moveCoins(records, me, 'RECHARGE', 2200, 'Coin package')
-  for (const work of [...works].reverse()) {
-    const tool = records.tools.get(work.toolId)?.displayName.en ?? ''
-    moveCoins(records, me, 'CONSUME', work.cost, tool, work.id)
-    at(records.transactions[0], work.createdAt)
-    if (work === failed) {
-      moveCoins(records, me, 'REFUND', work.cost, 'Refund', work.id)
-      at(records.transactions[0], work.createdAt + 9000)
-    }
-  }
-  at(records.transactions.at(-1), (works.at(-1)?.createdAt ?? records.clock.start) - hour)
 
   const own = new Set<Generation | Post>([...works, ...posts])
   const others = [...records.posts.values(), ...records.generations.values()].filter(

@@ -1,7 +1,8 @@
 import { type Clip, manifest, type Picture, seedMedia } from '../media'
 import { byFit } from '../match'
 import { type Random, randomOf } from '../random'
-import { type Generation, type Media, type Records, tally, type User } from '../records'
+import type { Media, Records, User } from '../records'
+import { addGeneration } from './addGeneration'
 import { addPost } from './addPost'
 import { captions, clipCaptions } from './captions'
 import { demo } from './people'
@@ -20,14 +21,17 @@ export function seedWorks(records: Records) {
   )
   const videoTools = ['text_to_video', 'seamless_loop'].map(toolNamed)
   const caption = captionsInTurn()
+  const topicsOf = topicFinder(records)
   let age = 0.4 * hour
 
   const works = mixed(manifest.pictures, manifest.clips)
   works.forEach((work, place) => {
     const moving = 'seconds' in work
-    age += random.whole(20, 420) * 60_000
+    // Busy lately, quieter the further back one scrolls.
+    age = age * 1.01 + random.whole(20, 420) * 60_000
     const author = (place % 9 === 4 && me) || random.pick(people)
-    const liked = Math.round(4 * 450 ** random.next())
+    // Whoever tries the demo account is not famous yet.
+    const liked = Math.round(4 * (author === me ? 60 : 450) ** random.next())
     const id = String(501 + place)
     const media = moving
       ? seedMedia(`m${id}`, work.file, work.cover, work.seconds)
@@ -47,7 +51,7 @@ export function seedWorks(records: Records) {
       author,
       caption: caption(author, work, random),
       media: !moving && place % 5 === 1 ? [media, ...series(work, random.whole(1, 3))] : [media],
-      tagIds: topicsOf(records, work),
+      tagIds: topicsOf(work),
       createdAt: records.clock.start - age,
       generation,
       liked,
@@ -96,42 +100,15 @@ function captionsInTurn() {
   }
 }
 
-const topicsOf = (records: Records, work: Picture | Clip) =>
-  [...records.tags.values()]
-    .filter(
-      (tag) =>
-        tag.scope === 'topic' && tag.look.split(' ').some((word) => work.tags.includes(word)),
-    )
-    .slice(0, 3)
-    .map((tag) => tag.id)
-
-function addGeneration(
-  records: Records,
-  given: Pick<Generation, 'id' | 'toolId' | 'createdAt' | 'media'> & {
-    author: User
-    prompt: string
-    liked: number
-  },
-) {
-  const { author, prompt, liked, ...rest } = given
-  const generation: Generation = {
-    ...rest,
-    id: `2000000000000000${given.id}`,
-    userId: author.id,
-    parameters: { prompt },
-    status: 'completed',
-    errorMessage: '',
-    cost: records.tools.get(given.toolId)?.costPoints ?? 0,
-    run: 1,
-    text: '',
-    publishToGallery: true,
-    galleryId: `30${given.id}`,
-    likes: tally(liked),
-    favorites: tally(Math.round(liked / 6)),
-    views: tally(liked * 17),
-  }
-  records.generations.set(generation.id, generation)
-  return generation
+function topicFinder(records: Records) {
+  const topics = [...records.tags.values()]
+    .filter(({ scope }) => scope === 'topic')
+    .map(({ id, look }) => ({ id, words: look.split(' ') }))
+  return (work: Picture | Clip) =>
+    topics
+      .filter(({ words }) => words.some((word) => work.tags.includes(word)))
+      .slice(0, 3)
+      .map(({ id }) => id)
 }
 
 /** What a client has to cope with once in a while. */

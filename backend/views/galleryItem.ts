@@ -1,9 +1,15 @@
 import { commentsOn } from '../comments'
 import type { Call } from '../context'
 import { iso } from '../envelope'
-import { countOf, type Generation } from '../records'
+import { countOf, type Generation, type Records } from '../records'
 import { textOf } from '../request'
 import { mediaView } from './media'
+
+/** Where a work has several files, its pictures decide. */
+export const galleryKind = ({ media, toolId }: Generation, { tools }: Records) =>
+  media.some(({ mimeType }) => mimeType.startsWith('image/'))
+    ? 'image'
+    : (tools.get(toolId)?.output ?? 'image')
 
 /** A finished work as the works wall shows it: without its maker. */
 export function galleryItemView(c: Call, work: Generation) {
@@ -11,9 +17,7 @@ export function galleryItemView(c: Call, work: Generation) {
   const tool = records.tools.get(work.toolId)
   return {
     id: work.galleryId,
-    contentType: work.media.some((media) => media.mimeType.startsWith('image/'))
-      ? 'image'
-      : (tool?.output ?? 'image'),
+    contentType: galleryKind(work, records),
     sourceType: 'generation',
     sourceID: work.id,
     generationID: work.id,

@@ -5,15 +5,13 @@ import { countOf, type Post, type Tag } from '../records'
 import { mediaView } from './media'
 import { authorView } from './user'
 
+export const hotScoreOf = ({ likes, favorites, views }: Post) =>
+  countOf(likes) * 2 + countOf(favorites) * 3 + Math.round(countOf(views) / 20)
+
 export function postView(c: Call, post: Post) {
   const { records, me } = c.var
   const author = records.users.get(post.authorId)
   const tool = post.toolId === null ? undefined : records.tools.get(post.toolId)
-  const [likes, favorites, views] = [
-    countOf(post.likes),
-    countOf(post.favorites),
-    countOf(post.views),
-  ]
   const seconds = post.media[0]?.seconds ?? 0
   return {
     id: post.id,
@@ -28,12 +26,18 @@ export function postView(c: Call, post: Post) {
     tags: post.tagIds
       .map((id) => records.tags.get(id))
       .filter((tag): tag is Tag => tag !== undefined)
-      .map(({ id, name, displayName, scope }) => ({ id, name, displayName, scope })),
-    likesCount: likes,
+      .map(({ id, name, displayName, scope, createdBy }) => ({
+        id,
+        name,
+        displayName,
+        scope,
+        ...(createdBy !== null && { createdBy }),
+      })),
+    likesCount: countOf(post.likes),
     commentsCount: commentsOn(records, `post:${post.id}`).length,
-    favoritesCount: favorites,
-    viewsCount: views,
-    hotScore: likes * 2 + favorites * 3 + Math.round(views / 20),
+    favoritesCount: countOf(post.favorites),
+    viewsCount: countOf(post.views),
+    hotScore: hotScoreOf(post),
     isLiked: me !== null && post.likes.by.has(me.id),
     isFavorited: me !== null && post.favorites.by.has(me.id),
     createdAt: iso(post.createdAt),

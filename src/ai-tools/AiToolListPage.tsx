@@ -2,7 +2,7 @@ import { useTexts } from '#/core/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
-import { ToolCatalogue } from './tool-list/ToolCatalogue'
+import { ToolsByCategory } from './tool-list/ToolsByCategory'
 import styles from './AiToolListPage.module.css'
 
 export default function AiToolListPage() {
@@ -11,7 +11,7 @@ export default function AiToolListPage() {
     <div className={styles.page}>
       <MobilePageHeader title={t('title')} showHistoryButton />
       <BrowserOnly fallback={<ScreenState is="loading" />}>
-        <ToolCatalogue />
+        <ToolsByCategory />
       </BrowserOnly>
     </div>
   )

@@ -42,7 +42,6 @@ export default function LoginPromptDrawer({ show, onClose, title, description }:
       closeLabel="Close login drawer"
       onClose={close}
       className={styles.panel}
-      onKeyDown={({ key }) => key === 'Escape' && close()}
     >
       <p className={styles.description}>{description ?? t('description')}</p>
       <div className={styles.buttons}>

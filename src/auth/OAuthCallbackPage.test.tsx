@@ -5,6 +5,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
+import { startOAuthLogin } from './oauth/startOAuthLogin'
 import OAuthCallbackPage from './OAuthCallbackPage'
 
 const ann = { id: 1, username: 'ann' }
@@ -37,6 +38,24 @@ test.each([
   expect(useUserStore.getState()).toMatchObject({ user: ann, accessToken: 'T', sessionId: null })
   expect(sessionStorage.getItem('oauth_next_path')).toBeNull()
   expect(message.success).toHaveBeenCalledWith('Login successful')
+})
+
+test.each([
+  ['a link to another account leaves', bob, false, 'good'],
+  ['a link to the same account renews', ann, false, 'T'],
+  ['a sign-in begun in this tab replaces', bob, true, 'T'],
+])('%s the running session', async (_, running, begun, token) => {
+  useUserStore.getState().setAuth(running, 'good')
+  answer({
+    'GET /users/me': ann,
+    'POST /apk/attribution': { found: false },
+    'POST /auth/oauth/authurl': { url: '#' },
+  })
+  if (begun) await startOAuthLogin({ provider: 'google', locale: 'en', nextPath: '' })
+  const { path } = arriveWith('?token=T')
+  await waitFor(() => expect(path()).not.toContain('callback'))
+  expect(useUserStore.getState().accessToken).toBe(token)
+  expect(message.error).toHaveBeenCalledTimes(token === 'T' ? 0 : 1)
 })
 
 const expired = () => json(refusal(401, 'Token expired'), 401)

@@ -7,7 +7,7 @@ import { signInWithToken } from '#/data/auth/signInWithToken'
 import { toast } from '#/ui/feedback'
 import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
 import { readOAuthCallback } from './oauth/readOAuthCallback'
-import { consumeOAuthNextPath } from './oauth/startOAuthLogin'
+import { consumeOAuthNextPath, consumeOAuthStart } from './oauth/startOAuthLogin'
 
 /** Where the provider leads the whole tab back to: makes the token in the address a session. */
 export default function OAuthCallbackPage() {
@@ -28,8 +28,9 @@ export default function OAuthCallbackPage() {
     async function signIn() {
       const { ok, token } = readOAuthCallback(window.location.search, window.location.hash)
       const next = consumeOAuthNextPath(localePath(locale, '/personal'))
+      const mayReplace = consumeOAuthStart()
       if (!ok) return fail(t('loginFailed'))
-      const answer = await signInWithToken(token, left.signal)
+      const answer = await signInWithToken(token, { signal: left.signal, mayReplace })
       if (left.signal.aborted) return
       if (!answer.success) return fail(answer.error?.message || t('loginFailed'))
       toast.success(t('loginSuccess'))

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { useLocation, useNavigate } from 'react-router'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { buildCommunityPostMediaViewerPath } from '#/media/mediaViewerPath'
 import { prepareMediaViewerNavigation } from '#/media/prepareMediaViewerNavigation'
@@ -23,7 +23,7 @@ export function useOpenCommunityMediaViewer(locale: string) {
 
   const openPost = useCallback(
     (post: CommunityPost, options: Options) => {
-      const startId = normalizeIdText(post.id)
+      const startId = idOf(post)
       if (!startId) return
       const backTo = options.backTo ?? defaultBackTo
       const path = buildCommunityPostMediaViewerPath({ locale, post, startId, ...options, backTo })

@@ -9,6 +9,7 @@ afterEach(() => {
 
 test.each([
   [null, '', ''],
+  [5 as never, '', ''],
   ['https://cdn.example/a b.png', 'https://cdn.example/a b.png', 'https://cdn.example/a b.png'],
   ['data:image/png;base64,AA', 'data:image/png;base64,AA', 'data:image/png;base64,AA'],
   ['uploads/a.png', 'https://main.example/uploads/a.png', `${own}/uploads/a.png`],

@@ -7,7 +7,8 @@ const COMPLETE = /^(https?:\/\/|data:|blob:)/
  * origin, or against the page's own when `absolute` is false. Applying it twice changes nothing.
  */
 export function formatUrl(value: string | null | undefined, absolute = true): string {
-  if (!value) return ''
+  // Addresses come from the backend as they are: a number there is none.
+  if (!value || typeof value !== 'string') return ''
   if (COMPLETE.test(value)) return value
   const path = value.startsWith('/') ? value : `/${value}`
   // A static page is drawn without an origin; the path leads to the same file.

@@ -40,7 +40,7 @@ export const mediaKindFromFileExtension = (address: string): MediaKind | 'unknow
 
 /** What the address alone tells. */
 export function guessMediaTypeByUrl(url?: string | null): MediaKind | 'unknown' {
-  const address = url?.trim() ?? ''
+  const address = typeof url === 'string' ? url.trim() : ''
   const declared = /^data:\s*([^;,]+)[;,]/i.exec(address)?.[1]
   return declared ? mediaKindFromContentType(declared) : mediaKindFromFileExtension(address)
 }

@@ -1,4 +1,5 @@
-import type { PersistStorage, StorageValue } from 'zustand/middleware'
+import type { StorageValue } from 'zustand/middleware'
+import { isRecord } from './isRecord'
 
 /**
  * Web storage that never throws: a browser that refuses it, a full one and one without a window
@@ -28,19 +29,16 @@ function guarded(open: () => Storage) {
 export const safeLocal = guarded(() => window.localStorage)
 export const safeSession = guarded(() => window.sessionStorage)
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 /** For `persist`: a record that is broken or of another version counts as none, so restoring always finishes. */
-export function safeStorage<S>(): PersistStorage<S> {
+export function safeStorage<S>() {
   return {
-    getItem(name) {
+    getItem(name: string): StorageValue<S> | null {
       const stored = safeLocal.getJson(name)
       if (!isRecord(stored) || !isRecord(stored.state)) return null
       if (typeof stored.version === 'number' && stored.version !== 0) return null
       return stored as unknown as StorageValue<S>
     },
-    setItem: (name, value) => safeLocal.setJson(name, value),
-    removeItem: (name) => safeLocal.remove(name),
+    setItem: (name: string, value: StorageValue<S>) => safeLocal.setJson(name, value),
+    removeItem: (name: string) => safeLocal.remove(name),
   }
 }

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react'
-import { expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { useAuthHydration } from './session/useAuthHydration'
 import { useUIStore } from './useUIStore'
 import { currentUserId, isSignedIn, useUserStore } from './session/useUserStore'
@@ -32,6 +32,34 @@ test('a session outlives a reload, and a sign-out leaves nothing of it', () => {
   expect(sessionStorage.getItem('oauth_next_path')).toBeNull()
   expect(localStorage.getItem('user-storage')).not.toContain('T1')
   expect(isSignedIn(reload())).toBe(false)
+})
+
+describe('another tab', () => {
+  const stored = () =>
+    (JSON.parse(localStorage.getItem('user-storage')!) as { state: { accessToken: unknown } }).state
+  /** What another tab does: it signs the second account in, or only the first one out. */
+  const elsewhere = (accessToken: string | null) =>
+    localStorage.setItem(
+      'user-storage',
+      JSON.stringify({ state: { accessToken, isAuthenticated: accessToken !== null } }),
+    )
+
+  test.each(['T2', null])('has stored %s, and nothing of this tab undoes it', (theirs) => {
+    useUserStore.getState().setAuth({ id: 1 }, 'T1')
+    elsewhere(theirs)
+    useUserStore.getState().setCreditsBalance('5')
+    expect(stored()).toMatchObject({ accessToken: theirs })
+    useUserStore.getState().clearAuth()
+    expect(stored()).toMatchObject({ accessToken: theirs })
+  })
+
+  test.each(['T1', 'T3'])('gives way to a sign-in of this one with %s', (token) => {
+    useUserStore.getState().setAuth({ id: 1 }, 'T1')
+    elsewhere('T2')
+    useUserStore.getState().setAuth({ id: 1 }, token)
+    useUserStore.getState().setCreditsBalance('5')
+    expect(stored()).toMatchObject({ accessToken: token, creditsBalance: '5' })
+  })
 })
 
 test('a token without the flag is a sign-in in progress', () => {

@@ -98,6 +98,16 @@ test('a saved list is shown as it was, and goes on from there', async () => {
   expect(requests[1]!.page).toBe(1)
 })
 
+test('a saved list waits until it is known whose it is, and is used up then', () => {
+  const { list, ids, requests, rerender } = openList(null, { saved: { items: [{ id: 1 }] } })
+  expect(list()).toMatchObject({ items: [], loading: true })
+  rerender({ key: 'a' })
+  expect(list()).toMatchObject({ items: [{ id: 1 }], loading: false })
+  rerender({ key: null })
+  rerender({ key: 'a' })
+  expect([ids(), requests.length]).toEqual(['', 1])
+})
+
 test('a refresh keeps the list in view until the first page is there', async () => {
   const { list, ids, requests } = openList()
   await requests[0]!.answer(page([1, 2], { total: 9 }))
@@ -118,6 +128,44 @@ test('a list with fewer items asks again for the page that has moved up', async 
   await act(() => void list().loadMore())
   await requests[2]!.answer(page([4, 5]))
   expect([ids(), pages()]).toEqual(['2,3,4,5', '1,2,2'])
+})
+
+test('a list whose items in view are all deleted goes on with the rest', async () => {
+  const { list, ids, pages, requests } = openList()
+  await requests[0]!.answer(page([1, 2], { total: 3, has_next: true }))
+  act(() => list().setItems(() => []))
+  expect(list()).toMatchObject({ items: [], loading: true })
+  await requests[1]!.answer(page([3], { total: 1, has_next: true }))
+  act(() => list().setItems(() => []))
+  expect([ids(), pages(), list().loading]).toEqual(['', '1,1', false])
+})
+
+test("an item that comes again can take its forerunner's place", async () => {
+  const named = (id: number, name: string) => ({ id, name })
+  const { list, requests } = openList('a', { replacesKnown: true })
+  await requests[0]!.answer({ ...page([]), data: [named(1, 'old'), named(2, 'two')] })
+  await act(() => void list().loadMore())
+  await requests[1]!.answer({ ...page([]), data: [named(3, 'three'), named(1, 'new')] })
+  expect(list().items).toEqual([named(1, 'new'), named(2, 'two'), named(3, 'three')])
+})
+
+test('a failed refresh can leave everything as it was', async () => {
+  const onRefreshFailed = vi.fn()
+  const { list, ids, requests } = openList('a', { onRefreshFailed })
+  await requests[0]!.answer(page([1, 2]))
+  await act(() => void list().loadMore())
+  await requests[1]!.answer(failure(500, 'Page 2 is not there'))
+  await act(() => void list().refresh())
+  await requests[2]!.answer(failure(500, 'Down'))
+  expect([ids(), list().error?.message]).toEqual(['1,2', 'Page 2 is not there'])
+  expect(onRefreshFailed).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ message: 'Down' }),
+  )
+  // A first page that nobody has seen yet fails as ever.
+  await act(() => void list().reload())
+  await act(() => void list().refresh())
+  await requests[4]!.answer(failure(500, 'Down'))
+  expect(list().error?.message).toBe('Down')
 })
 
 test('a list filled by other means has not failed', async () => {

@@ -28,8 +28,12 @@ interface Options<T> {
   idOf?: (item: T) => unknown
   /** Where `has_next`, else a full page, is not the rule. */
   hasMore?: (answer: ApiResponse<T[]>, items: T[]) => boolean
-  /** A list kept from an earlier visit: shown as it was, without a request. */
+  /** A list kept from an earlier visit: shown as it was, without a request, under the first key. */
   saved?: Partial<PagedState<T>> | null
+  /** An item that comes again takes the place of its forerunner; else the first one stays. */
+  replacesKnown?: boolean
+  /** Told why a refresh failed, where the list in view stays as it was. */
+  onRefreshFailed?: (error: ApiError) => void
 }
 
 /** The list goes on where the server says so; where it says nothing, after every full page. */
@@ -54,40 +58,52 @@ export function mergeById<T>(list: T[], more: T[], idOf: (item: T) => unknown = 
   return added.length ? [...list, ...added] : list
 }
 
+/** Adds the items in the same way, but each one that the list has already is replaced in its place. */
+function replaceById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId): T[] {
+  // A map keeps the place of the first and the value of the last.
+  return [
+    ...new Map([...list, ...more].map((item) => [normalizeIdText(idOf(item)), item])).values(),
+  ]
+}
+
 const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, nextPage: 1 }
 
 type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
 
 function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
-  const store = createStore<PagedState<T>>(() => ({
-    ...fresh,
-    ...(saved && { ...saved, loading: false }),
-  }))
+  const asSaved = (state: Partial<PagedState<T>>) => ({ ...fresh, ...state, loading: false })
+  const store = createStore<PagedState<T>>(() => (saved ? asSaved(saved) : fresh))
   let running = new AbortController()
+  let hasBegun = false
 
   const list = {
     store,
-    restored: Boolean(saved),
     /** The caller's newest function and options: a change of them alone loads nothing. */
     source: {} as { fetchPage: FetchPage<T>; options: Options<T> },
 
-    async load(page: number) {
+    async load(page: number, isRefresh = false) {
       running.abort()
       const { signal } = (running = new AbortController())
+      const before = store.getState()
       store.setState({ loading: true, error: null })
       const { fetchPage, options } = list.source
-      const { size = 20, idOf } = options
+      const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
       const answer = await fetchPage({ page, size, signal }).catch((error: unknown) => {
         console.error(error)
         return failure(0, '')
       })
       if (signal.aborted) return
       if (!answer.success) {
-        store.setState({ loading: false, error: answer.error ?? failure(0, '').error })
+        const error = answer.error ?? failure(0, '').error!
+        const isInView = before.items.length > 0 || !before.loading
+        const isKept = isRefresh && onRefreshFailed && isInView
+        store.setState({ loading: false, error: isKept ? before.error : error })
+        if (isKept) onRefreshFailed(error)
         return
       }
       const rows = Array.isArray(answer.data) ? answer.data : []
-      const items = mergeById(page === 1 ? [] : store.getState().items, rows, idOf)
+      const merge = replacesKnown ? replaceById : mergeById
+      const items = merge(page === 1 ? [] : store.getState().items, rows, idOf)
       const { page: answered, total = 0 } = answer.meta?.pagination ?? {}
       store.setState({
         items,
@@ -100,6 +116,13 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       })
     },
 
+    /** Starts over under another key. Only the first one finds a saved list. */
+    begin() {
+      const saved = hasBegun ? null : list.source.options.saved
+      hasBegun = true
+      if (!saved) void list.actions.reload()
+      else if (store.getState().loading) store.setState(asSaved(saved))
+    },
     stop: () => running.abort(),
     clear: () => store.setState(fresh),
 
@@ -115,26 +138,30 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         return list.load(1)
       },
       /** Reads the first page anew while the list stays in view. */
-      refresh: () => list.load(1),
+      refresh: () => list.load(1, true),
       /** Changes what is shown; `total` follows the number of items unless it is given. */
-      setItems: (change: (items: T[], total: number) => T[], total?: number) =>
-        store.setState((state) => {
-          const items = change(state.items, state.total)
-          const grown = state.total + items.length - state.items.length
-          const next = { items, total: total ?? Math.max(0, grown) }
-          if (items === state.items && next.total === state.total) return state
-          const { size = 20 } = list.source.options
-          return {
-            ...next,
-            // What has been deleted moves the server's pages up.
-            nextPage:
-              items.length < state.items.length
-                ? Math.min(state.nextPage, Math.floor(items.length / size) + 1)
-                : state.nextPage,
-            // Whoever fills the list makes up for a first page that failed.
-            error: !state.items.length && items.length ? null : state.error,
-          }
-        }),
+      setItems(change: (items: T[], total: number) => T[], given?: number) {
+        const state = store.getState()
+        const items = change(state.items, state.total)
+        const grown = state.total + items.length - state.items.length
+        const total = given ?? Math.max(0, grown)
+        if (items === state.items && total === state.total) return
+        const { size = 20 } = list.source.options
+        const isShorter = items.length < state.items.length
+        store.setState({
+          items,
+          total,
+          // What has been deleted moves the server's pages up.
+          nextPage: isShorter
+            ? Math.min(state.nextPage, Math.floor(items.length / size) + 1)
+            : state.nextPage,
+          // Whoever fills the list makes up for a first page that failed.
+          error: !state.items.length && items.length ? null : state.error,
+        })
+        // Nothing is left in view to scroll on from, while the server has, or may have, more.
+        const mayHaveMore = state.hasMore && (total > 0 || !state.total)
+        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load(1)
+      },
     },
   }
   return list
@@ -150,15 +177,14 @@ export function usePagedList<T>(
   resetKey: string | null,
   options: Options<T> = {},
 ) {
-  const [list] = useState(() => createPagedList<T>(options.saved))
+  const [list] = useState(() => createPagedList<T>(resetKey === null ? null : options.saved))
   useLayoutEffect(() => {
     list.source = { fetchPage, options }
   })
   // Before the next drawing, so that nobody sees the old items under the new filter.
   useLayoutEffect(() => {
-    if (list.restored) list.restored = false
-    else if (resetKey === null) list.clear()
-    else void list.actions.reload()
+    if (resetKey === null) list.clear()
+    else list.begin()
     return list.stop
   }, [list, resetKey])
   return { ...useStore(list.store), ...list.actions }

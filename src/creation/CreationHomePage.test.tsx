@@ -9,7 +9,7 @@ import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import { getAppMessage, setAppMessage } from '#/ui/feedback'
 import CreationHomePage from './CreationHomePage'
-import { corePlayCatalogue, templateCatalogue } from './home/useCatalogue'
+import { corePlayList, templateList } from './home/useHomeList'
 
 const tool = { displayName: { en: 'Sketch' }, isActive: true }
 const templates = [
@@ -33,7 +33,7 @@ beforeEach(() => {
   useUserStore.getState().clearAuth()
 })
 afterEach(() => {
-  corePlayCatalogue.memory = templateCatalogue.memory = undefined
+  corePlayList.memory = templateList.memory = undefined
 })
 
 function open({ link = '', play = {} }: { link?: string; play?: object }) {

@@ -16,7 +16,7 @@ import { corePlayCards } from './home/corePlays'
 import { hotTemplateCategories } from './home/hotTemplates'
 import { CheckinBanner, InvitationBanner } from './home/HomeActivities'
 import { PullToRefresh } from './home/PullToRefresh'
-import { useHomeCatalogues } from './home/useHomeCatalogues'
+import { useHomeLists } from './home/useHomeLists'
 import { useHomeLinks } from './home/useHomeLinks'
 import { useHomeReady } from './home/useHomeReady'
 import { useHomeScroll } from './home/useHomeScroll'
@@ -39,7 +39,7 @@ export default function CreationHomePage() {
   const sentinel = useRef<HTMLDivElement>(null)
 
   const { slides, loading: bannerLoading } = useHomeSlides(locale)
-  const { corePlays, templates, refresh } = useHomeCatalogues(locale)
+  const { corePlays, templates, refresh } = useHomeLists(locale)
   const cards = useMemo(() => corePlayCards(corePlays.list, locale), [corePlays.list, locale])
   const rows = useMemo(
     () => hotTemplateCategories(templates.list, locale, isNativeShell()),

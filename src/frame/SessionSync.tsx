@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
@@ -14,7 +14,7 @@ export function SessionSync() {
   const restored = useAuthHydration()
   const signedIn = useUserStore((session) => session.isAuthenticated)
   const accessToken = useUserStore((session) => session.accessToken)
-  const userId = useUserStore((session) => normalizeIdText(session.user?.id))
+  const userId = useUserStore((session) => idOf(session.user))
 
   useEffect(() => {
     if (restored) return setWebSdkUid(signedIn ? userId : '')

@@ -26,7 +26,7 @@ export default function AppUpdateModal() {
   const { title, latestVersion, content, updateUrl, forceUpdate } = update
   const close = () => setOpen(false)
   return (
-    <KvModal visible={open} maskClosable={!forceUpdate} onClose={close}>
+    <KvModal visible={open} maskClosable onClose={forceUpdate ? undefined : close}>
       <DialogCard title={title || '发现新版本'}>
         {latestVersion && <p className={styles.version}>最新版本 v{latestVersion}</p>}
         {content && <div className={`${styles.content} overflow-y-auto`}>{content}</div>}

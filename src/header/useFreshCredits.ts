@@ -1,5 +1,5 @@
 import { useEffect, type RefObject } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/session/useUserStore'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 
@@ -7,9 +7,7 @@ const PERIOD_MS = 60_000
 
 /** Reads the coins when somebody is there to see them: at once, then while the element is in view. */
 export function useFreshCredits(shownIn: RefObject<HTMLElement | null>) {
-  const userId = useUserStore((session) =>
-    session.isAuthenticated ? normalizeIdText(session.user?.id) : '',
-  )
+  const userId = useUserStore((session) => (session.isAuthenticated ? idOf(session.user) : ''))
   useEffect(() => {
     if (!userId || !shownIn.current) return
     let isInView = false

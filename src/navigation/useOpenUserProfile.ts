@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { useLocale } from '#/core/locale'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -23,7 +23,7 @@ export function useOpenUserProfile() {
   const { pathname } = useLocation()
   const restored = useAuthHydration()
   const signedIn = useUserStore((session) => session.isAuthenticated)
-  const ownId = useUserStore((session) => normalizeIdText(session.user?.id))
+  const ownId = useUserStore((session) => idOf(session.user))
 
   return useCallback(
     (userId: unknown, { onBeforeNavigate }: OpenProfileOptions = {}) => {

@@ -7,7 +7,6 @@ import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
-import { useEscape } from '#/ui/layers/useEscape'
 import { useJoinOfficialGroupChat } from './useJoinOfficialGroupChat'
 import styles from './ContactOfficialModal.module.css'
 
@@ -21,14 +20,13 @@ interface Props {
 export default function ContactOfficialModal({ visible, onClose, locale }: Props) {
   const t = useTexts('components.contactOfficial', locale)
   const { joining, joinOfficialGroup } = useJoinOfficialGroupChat(locale)
-  useEscape(visible && !joining, onClose)
 
   const outside = [
     { href: settings.contactCommunityUrl, icon: UsersRound, label: t('userCommunity') },
     { href: settings.contactChannelUrl, icon: Megaphone, label: t('officialChannel') },
   ]
   return (
-    <KvModal visible={visible} maskClosable={!joining} onClose={onClose}>
+    <KvModal visible={visible} maskClosable closesOnEscape onClose={joining ? undefined : onClose}>
       <DialogCard role="dialog" aria-modal aria-label={t('title')} className={styles.card}>
         <header className={styles.header}>
           <div>

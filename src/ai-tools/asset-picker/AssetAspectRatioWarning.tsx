@@ -16,17 +16,8 @@ interface Props {
 export function AssetAspectRatioWarning({ locale, onContinue, onReupload, onClose }: Props) {
   const t = useTexts('creation.aiTool', locale)
   return (
-    <KvModal visible>
-      <DialogCard
-        title={t('assetAspectRatioWarningTitle')}
-        className={styles.card}
-        onKeyDown={(event) => {
-          if (event.key !== 'Escape') return
-          // The sheet behind stays.
-          event.stopPropagation()
-          onClose()
-        }}
-      >
+    <KvModal visible closesOnEscape onClose={onClose}>
+      <DialogCard title={t('assetAspectRatioWarningTitle')} className={styles.card}>
         <button type="button" className={styles.close} aria-label="Close" onClick={onClose}>
           <X size={18} aria-hidden />
         </button>

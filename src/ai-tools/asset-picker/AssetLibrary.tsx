@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { useTexts } from '#/core/texts'
 import { KvButton } from '#/ui/controls/KvButton'
-import { KvSpin } from '#/ui/states/KvSpin'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
-import { useInfiniteScroll } from '#/ui/lists/useInfiniteScroll'
+import { PagedItems } from '#/ui/lists/PagedItems'
 import { AssetTile } from './AssetTile'
 import type { useAssetPicker } from './useAssetPicker'
 import type { AssetTab } from './useAssetLists'
@@ -25,13 +24,6 @@ export function AssetLibrary({ picker, locale, disabled }: Props) {
   useEffect(() => {
     if (newestUpload) grid.current?.scrollTo({ top: 0, behavior: 'smooth' })
   }, [newestUpload])
-  const { lastElementRef } = useInfiniteScroll(shown.loadMore, {
-    enabled: !error && tiles.length > 0,
-    hasMore: shown.hasMore,
-    isLoading: shown.loading,
-    rootRef: grid,
-    rootMargin: '80px 0px',
-  })
 
   const tabs = [
     ...(picker.hasOfficial ? [{ id: 'official', label: t('officialTab') }] : []),
@@ -60,7 +52,17 @@ export function AssetLibrary({ picker, locale, disabled }: Props) {
         </div>
       )}
       <div ref={grid} className={`${styles.scroll} overflow-y-auto`}>
-        {tiles.length > 0 && (
+        <PagedItems
+          list={shown}
+          count={tiles.length}
+          locale={locale}
+          empty={t('noSelectableAssets')}
+          loadMoreText={isProcessing ? null : words('loading')}
+          noMoreText={null}
+          failedText={null}
+          rootRef={grid}
+          rootMargin="80px 0px"
+        >
           <div className={styles.grid}>
             {tiles.map((tile, place) => (
               <AssetTile
@@ -77,17 +79,7 @@ export function AssetLibrary({ picker, locale, disabled }: Props) {
               />
             ))}
           </div>
-        )}
-        <div ref={lastElementRef} />
-        {!tiles.length && !shown.loading && !error && (
-          <p className={styles.note}>{t('noSelectableAssets')}</p>
-        )}
-        {shown.loading && !isProcessing && (
-          <p className={styles.note}>
-            <KvSpin />
-            {words('loading')}
-          </p>
-        )}
+        </PagedItems>
       </div>
     </>
   )

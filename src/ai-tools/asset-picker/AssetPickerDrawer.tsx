@@ -1,34 +1,32 @@
 import { useState } from 'react'
+import { useTexts } from '#/core/texts'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
-import { KvModal } from '#/ui/layers/KvModal'
-import { useEscape } from '#/ui/layers/useEscape'
-import { AssetPickerSheet } from './AssetPickerSheet'
+import { Sheet } from '#/ui/layers/Sheet'
+import { AssetPicker } from './AssetPicker'
 import type { AssetPickerProps } from './pickerProps'
+import styles from './AssetPicker.module.css'
 
 /** The sheet in which people choose the media of one field, or upload them. */
 export default function AssetPickerDrawer(props: AssetPickerProps) {
-  const { open, onClose, value, onChange } = props
+  const { open, onClose, value, onChange, currentLocale = 'zh-hans' } = props
+  const t = useTexts('creation.aiTool', currentLocale)
   const [given, setGiven] = useState<MediaUploadItem[]>([])
-  useEscape(open, onClose)
-
-  // Every opening starts afresh. A closed sheet stays until it has slid away.
-  const [last, setLast] = useState({ open: false, turn: 0, isGone: true })
-  if (open !== last.open) setLast({ open, turn: last.turn + Number(open), isGone: false })
-
   return (
-    <KvModal visible={open} maskClosable onClose={onClose}>
-      {!last.isGone && (
-        <AssetPickerSheet
-          key={last.turn}
-          {...props}
-          value={value ?? given}
-          onChange={(items) => {
-            setGiven(items)
-            onChange?.(items)
-          }}
-          onGone={() => setLast({ ...last, isGone: true })}
-        />
-      )}
-    </KvModal>
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title={props.drawerTitle ?? t('assetPickerTitle')}
+      closeLabel="Close"
+      className={styles.sheet}
+    >
+      <AssetPicker
+        {...props}
+        value={value ?? given}
+        onChange={(items) => {
+          setGiven(items)
+          onChange?.(items)
+        }}
+      />
+    </Sheet>
   )
 }

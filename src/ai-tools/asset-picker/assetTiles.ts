@@ -1,6 +1,6 @@
 import { formatUrl } from '#/core/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import type { FileRecord, LibraryAsset } from '#/data/files/fileTypes'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 
@@ -61,7 +61,7 @@ const uploadKey = (fileId: string, otherwise: string | number) => `upload-${file
 
 /** One of the person's earlier uploads. Videos are served as mp4, whatever they were stored as. */
 export function storedTile(record: FileRecord, place: number, asked: AssetKind): AssetPickerItem {
-  const fileId = normalizeIdText(record.id)
+  const fileId = idOf(record)
   return {
     key: uploadKey(fileId, `#${place}`),
     fileId,
@@ -78,7 +78,7 @@ export function storedTile(record: FileRecord, place: number, asked: AssetKind):
 
 /** What has just been uploaded: it waits for its approval even if the answer has one. */
 export function uploadedTile(record: FileRecord, contentType: AssetKind): AssetPickerItem {
-  const fileId = normalizeIdText(record.fileId) || normalizeIdText(record.id)
+  const fileId = normalizeIdText(record.fileId) || idOf(record)
   const fileURL = formatUrl(record.fileURL)
   return {
     key: uploadKey(fileId, fileURL),

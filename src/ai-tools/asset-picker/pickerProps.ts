@@ -1,6 +1,6 @@
 import type { MediaKind } from '#/core/mediaTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
-import type { RecordId } from '#/data/posts/postTypes'
 
 export interface AssetPickerProps {
   open: boolean

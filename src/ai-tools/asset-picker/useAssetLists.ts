@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -38,7 +38,7 @@ const rules = {
 export function useAssetLists({ enabled, kind, toolId, currentLocale, ...options }: Options) {
   const { source, officialPageSize = 20, myUploadPageSize = 10 } = options
   const t = useTexts('creation.aiTool', currentLocale)
-  const userId = useUserStore(({ user }) => normalizeIdText(user?.id))
+  const userId = useUserStore(({ user }) => idOf(user))
 
   const official = usePagedList(
     async ({ page, size }) => {

@@ -2,13 +2,14 @@ import { useRef, type RefObject } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { localePath, useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { toolPath } from '#/navigation/toolPaths'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { AiToolListCard } from './AiToolListCard'
 import styles from './CategoryTools.module.css'
@@ -38,15 +39,6 @@ export function CategoryTools({ categoryId, early, scroller }: Props) {
     return { ...answer, data: activeOnly(answer.data) }
   }, categoryId)
 
-  const open = ({ name, id }: AiTool) =>
-    startNav(
-      localePath(
-        locale,
-        name === 'ai_comic_scripts'
-          ? '/creation/ai-comic-scripts'
-          : `/creation/tools/ai-tool?id=${encodeURIComponent(normalizeIdText(id))}`,
-      ),
-    )
   return (
     <PagedItems list={list} empty={t('empty')} noMoreText={t('noMore')} rootRef={scroller}>
       <div className={styles.grid}>
@@ -54,10 +46,10 @@ export function CategoryTools({ categoryId, early, scroller }: Props) {
           .filter(({ name = '' }) => !HIDDEN_TOOL_NAMES.includes(name))
           .map((tool) => (
             <AiToolListCard
-              key={normalizeIdText(tool.id)}
+              key={idOf(tool)}
               title={toolListText(tool.displayName, locale)}
               cover={pickAiToolListCover(tool, isNativeShell())}
-              onClick={() => open(tool)}
+              onClick={() => startNav(localePath(locale, toolPath(tool)))}
             />
           ))}
       </div>

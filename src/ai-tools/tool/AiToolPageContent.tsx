@@ -2,7 +2,7 @@ import { Suspense, useEffect, useMemo } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/locale'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { settings } from '#/core/settings'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
@@ -12,6 +12,7 @@ import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { toolCategoryPath } from '#/navigation/toolPaths'
 import { useDocumentTitle } from '#/navigation/useDocumentTitle'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { ToolFormSections } from '../form/ToolFormSections'
@@ -40,7 +41,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
   const backCategoryId = query.get('backCategoryId')
 
   const { tool, isLoading, isReady, failure, note, retry } = useAiTool(wantedId, demoTool)
-  const toolId = normalizeIdText(tool?.id)
+  const toolId = idOf(tool)
   const form = useToolForm(tool, useEarlierParameters(generationId, wantedId))
 
   useSignInPrompt()
@@ -66,8 +67,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
         showHistoryButton
         onBack={() => {
           if (!backCategoryId) return void navigate(-1)
-          const list = `/creation/tools?categoryId=${encodeURIComponent(backCategoryId)}`
-          void navigate(localePath(locale, list), { replace: true })
+          void navigate(localePath(locale, toolCategoryPath(backCategoryId)), { replace: true })
         }}
       />
       <div className={`${styles.scroll} overflow-y-auto`}>

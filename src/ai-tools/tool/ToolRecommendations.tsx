@@ -1,14 +1,14 @@
 import { useCallback } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/locale'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import { ListMediaCard } from '#/media/list-card/ListMediaCard'
-import { KvButton } from '#/ui/controls/KvButton'
+import { PagedItems } from '#/ui/lists/PagedItems'
 import styles from './ToolRecommendations.module.css'
 
 /** What others have made with the tool. */
@@ -16,14 +16,15 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
   const locale = useLocale()
   const t = useTexts('creation.aiTool')
   const { openPost } = useOpenCommunityMediaViewer(locale)
-  const { items, loading, hasMore, loadMore } = usePagedList(
+  const list = usePagedList(
     ({ page, size, signal }) => getPosts({ page, size, toolID: toolId }, { signal }),
     toolId,
     { size: 10 },
   )
+  const { items } = list
   const openItem = useCallback(
     (id: string) => {
-      const post = items.find((item) => normalizeIdText(item.id) === id)
+      const post = items.find((item) => idOf(item) === id)
       if (post) openPost(post, { source: 'creation-tool-recommend', extra: { toolId } })
     },
     [items, openPost, toolId],
@@ -31,7 +32,14 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
   return (
     <section>
       <h2 className={styles.title}>{t('recommendedForYou')}</h2>
-      {items.length ? (
+      <PagedItems
+        list={list}
+        empty={t('noRecommend')}
+        loadMoreText={t('recommendLoading')}
+        noMoreText={null}
+        failedText={null}
+        moreButton={t('loadMore')}
+      >
         <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP}>
           {({ item, onItemReady }) => (
             <ListMediaCard
@@ -44,16 +52,7 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
             />
           )}
         </AdaptiveWebWaterfallN>
-      ) : (
-        <p className={styles.note}>{t(loading ? 'recommendLoading' : 'noRecommend')}</p>
-      )}
-      {items.length > 0 && hasMore && (
-        <div className={styles.more}>
-          <KvButton busy={loading} onClick={() => void loadMore()}>
-            {t('loadMore')}
-          </KvButton>
-        </div>
-      )}
+      </PagedItems>
     </section>
   )
 }

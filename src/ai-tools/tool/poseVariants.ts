@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
@@ -24,7 +24,7 @@ export const variantOf = ({ name, outputMimeType }: AiTool): Variant =>
     : 'image'
 
 const familyOf = (tools: AiTool[]): Family =>
-  Object.fromEntries(tools.map((tool) => [variantOf(tool), normalizeIdText(tool.id)]))
+  Object.fromEntries(tools.map((tool) => [variantOf(tool), idOf(tool)]))
 
 /** The ids of a pose tool and its sibling; null until they are known. */
 export function usePoseFamily(tool: AiTool): Family | null {

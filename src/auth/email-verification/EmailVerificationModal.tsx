@@ -24,7 +24,7 @@ export default function EmailVerificationModal({ open, onClose, onVerified, zInd
   const verifying = useBusy()
 
   return (
-    <KvModal visible={open} onClose={onClose} maskClosable style={{ zIndex }}>
+    <KvModal visible={open} onClose={onClose} maskClosable closesOnEscape style={{ zIndex }}>
       {openings > 0 && (
         <EmailVerificationPanel
           key={openings}

@@ -63,12 +63,6 @@ export function EmailVerificationPanel({ open, onClose, onVerified, ...busy }: P
       lang="zh-Hans"
       tabIndex={-1}
       className={styles.panel}
-      onKeyDown={(event) => {
-        if (event.key !== 'Escape') return
-        // Closes this dialog and not the viewer or gate that it stands on.
-        event.stopPropagation()
-        onClose()
-      }}
     >
       <button type="button" className={styles.close} aria-label="关闭" onClick={onClose}>
         <img src="/images/email-verify-close.svg" alt="" width={11} height={11} />

@@ -2,7 +2,6 @@ import { UserRoundX } from 'lucide-react'
 import { settings } from '#/core/settings'
 import { useTexts } from '#/core/texts'
 import { KvModal } from '#/ui/layers/KvModal'
-import { useEscape } from '#/ui/layers/useEscape'
 import { authLinkAccentClass, authPrimaryButtonClass } from '#/auth/screen/authScreen'
 import styles from './LoginIssueModal.module.css'
 
@@ -23,9 +22,8 @@ export function LoginIssueModal({
   telegramHandle = settings.supportChatHandle,
 }: Props) {
   const t = useTexts('login.loginIssue', locale)
-  useEscape(visible, onClose)
   return (
-    <KvModal visible={visible} onClose={onClose} maskClosable>
+    <KvModal visible={visible} onClose={onClose} maskClosable closesOnEscape>
       <section className={styles.card} role="dialog" aria-modal="true" aria-label={t('title')}>
         <header className={styles.header}>
           <div>

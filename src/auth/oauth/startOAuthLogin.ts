@@ -10,11 +10,19 @@ export async function startOAuthLogin(start: OAuthFlowStart): Promise<OAuthFlowR
   const wanted = nextPath(start.nextPath, '')
   if (wanted) safeSession.set(SIGN_IN_LEFTOVERS.nextPath, wanted)
   else safeSession.remove(SIGN_IN_LEFTOVERS.nextPath)
+  safeSession.set(SIGN_IN_LEFTOVERS.started, '1')
 
   const { url, errorMessage } = await askProviderPage(start.provider, callback)
   if (!url) return { ok: false, errorMessage }
   window.location.href = url
   return { ok: true }
+}
+
+/** Whether this tab left to sign in, once: a link can lead to the callback as well. */
+export function consumeOAuthStart(): boolean {
+  const started = safeSession.get(SIGN_IN_LEFTOVERS.started) !== null
+  safeSession.remove(SIGN_IN_LEFTOVERS.started)
+  return started
 }
 
 /** The page that was wanted before the tab left, once. */

@@ -1,4 +1,5 @@
 import { getDefaultApiBaseUrl } from '#/core/domainRouting'
+import { isRecord } from '#/core/isRecord'
 import { settings } from '#/core/settings'
 
 /** Candidate backend origins by region. */
@@ -54,10 +55,6 @@ export const DEFAULT_DOMAIN_POOL: DomainPool = {
 }
 
 export const getMainOrigin = () => normalizeDomainOrigin(settings.mainOrigin)
-
-type Fields = Record<string, unknown>
-
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 /** Reads the pool in an answer or in storage, which writes the flag either way. */
 export function readDomainPool(record: unknown): DomainPool | null {

@@ -114,7 +114,10 @@ describe('what comes back', () => {
     ['the status of an empty answer', () => text(null, 502), { error: { code: 502 } }],
     ['an error that is only a word', () => json({ error: 'No' }, 400), { error: { code: 400 } }],
     ['success without content', () => text(null, 204), { success: true, data: null }],
-    ['a text', () => text('<p>', 200), { success: true, data: '<p>' }],
+    ['a text', () => text('<3', 200, 'text/plain'), { success: true, data: '<3' }],
+    ['a text that is called a page', () => text('OK', 200), { success: true, data: 'OK' }],
+    ['a network’s login page', () => text('\n<title>Free wireless</title>', 200), unreadable],
+    ['a page that is called a text', () => text('<!DOCTYPE html>', 200, ''), unreadable],
     ['broken JSON', () => text('{', 200, 'application/json'), unreadable],
     ['null', () => json(null), unreadable],
     ['a bare list', () => json([1]), unreadable],
@@ -130,8 +133,8 @@ describe('what comes back', () => {
     expect(await get('/x')).toMatchObject(expected)
   })
 
-  test('a page in place of the current user is nobody', async () => {
-    backend(() => text('<title>Free wireless network</title>', 200))
+  test('a text in place of the current user is nobody', async () => {
+    backend(() => text('OK', 200, 'text/plain'))
     expect(await getCurrentUser()).toMatchObject({ ...unreadable, data: null })
   })
 

@@ -1,4 +1,5 @@
 import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { isRecord } from '#/core/isRecord'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
@@ -39,8 +40,9 @@ export function buildUrl(url: string, params?: Query | null): string {
   return full.startsWith('http') ? parsed.href : parsed.pathname + parsed.search
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+/** The login page of a hotel's wireless network, say, which comes with a good status. */
+const isWebPage = (text: string, contentType: string) =>
+  (contentType.includes('html') ? /^\s*</ : /^\s*<(!doctype\s+)?html\b/i).test(text)
 
 async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
   if (!answer.ok) {
@@ -53,11 +55,16 @@ async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
     return { success: true, data: null, meta: clientMeta() }
   }
   try {
-    if (!answer.headers.get('content-type')?.includes('application/json')) {
-      return { success: true, data: (await answer.text()) as never, meta: clientMeta() }
+    const contentType = answer.headers.get('content-type') ?? ''
+    if (contentType.includes('application/json')) {
+      const body: unknown = await answer.json()
+      if (isRecord(body)) return body as unknown as ApiResponse<never>
+    } else {
+      const text = await answer.text()
+      if (!isWebPage(text, contentType)) {
+        return { success: true, data: text as never, meta: clientMeta() }
+      }
     }
-    const body: unknown = await answer.json()
-    if (isRecord(body)) return body as unknown as ApiResponse<never>
   } catch {
     // A body that breaks off or is no JSON is as good as none.
   }
@@ -136,7 +143,7 @@ export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE'
 /** The signed-in user, or with an `accessToken` of its own whose that is. */
 export async function getCurrentUser(options?: CallOptions): Promise<ApiResponse<SessionUser>> {
   const answer = await get<SessionUser>('/users/me', undefined, options)
-  // The page of a proxy or a hotel's wireless network would otherwise become the stored user.
+  // A mere text would otherwise become the stored user.
   const isUser = !answer.data || isRecord(answer.data)
   return isUser ? answer : failure(500, 'Failed to parse response')
 }

@@ -51,32 +51,51 @@ const signedOut: SessionFields = {
 
 const STORAGE_KEY = 'user-storage'
 
+const storage = safeStorage<SessionFields>()
+
+/** Whether the stored session is the one with this token, or there is none. */
+function mayReplaceStored(accessToken: string | null) {
+  const stored = storage.getItem(STORAGE_KEY)
+  return !stored || (stored.state.accessToken ?? null) === accessToken
+}
+
 /** What a sign-in left behind for its way back; none of it may outlive the session. */
 export const SIGN_IN_LEFTOVERS = {
   nextPath: 'oauth_next_path',
+  started: 'oauth_started',
   popupResult: 'mivoai:oauth-popup-result',
 } as const
 
 export const useUserStore = create<SessionState>()(
   persist(
-    (set) => ({
+    (set, get) => ({
       ...signedOut,
-      setAuth: (user, accessToken, sessionId) =>
-        set({ user, accessToken, sessionId: sessionId ?? null, isAuthenticated: true }),
+      setAuth: (user, accessToken, sessionId) => {
+        // Whoever signs in last is who the next visit finds.
+        storage.removeItem(STORAGE_KEY)
+        set({ user, accessToken, sessionId: sessionId ?? null, isAuthenticated: true })
+      },
       setUser: (user) => set({ user }),
       updateUser: (fields) => set(({ user }) => ({ user: user && { ...user, ...fields } })),
       setCreditsBalance: (creditsBalance) => set({ creditsBalance }),
       setSubscriptionTier: (subscriptionTier) => set({ subscriptionTier }),
       clearAuth: () => {
-        safeLocal.remove(STORAGE_KEY)
+        if (mayReplaceStored(get().accessToken)) storage.removeItem(STORAGE_KEY)
         safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
         safeSession.remove(SIGN_IN_LEFTOVERS.nextPath)
+        safeSession.remove(SIGN_IN_LEFTOVERS.started)
         set(signedOut)
       },
     }),
     {
       name: STORAGE_KEY,
-      storage: safeStorage<SessionFields>(),
+      storage: {
+        ...storage,
+        // Another tab may have signed out since, or signed somebody else in: that stays.
+        setItem: (name, value) => {
+          if (mayReplaceStored(value.state.accessToken)) storage.setItem(name, value)
+        },
+      },
       partialize: ({
         user,
         creditsBalance,

@@ -1,11 +1,9 @@
 import { useTexts } from '#/core/texts'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
+import { COMIC_SCRIPTS } from '#/navigation/toolPaths'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { CorePlayCard } from './corePlays'
 import styles from './CorePlayGrid.module.css'
-
-/** Its page is being rebuilt. */
-const CLOSED = 'ai_comic_scripts'
 
 interface Props {
   label: string
@@ -21,7 +19,8 @@ export function CorePlayGrid({ label, items, onItemClick, isScrolling }: Props) 
       <h2 className={styles.heading}>{label}</h2>
       <div className={styles.grid}>
         {items.map((card, place) => {
-          const isClosed = card.name === CLOSED
+          // Its page is being rebuilt.
+          const isClosed = card.name === COMIC_SCRIPTS
           const cover = (src: string, className = '') => (
             <LazyMedia
               src={src}

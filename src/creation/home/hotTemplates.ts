@@ -1,4 +1,4 @@
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { activeOnly, pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { FALLBACK_COVER } from './corePlays'
@@ -31,7 +31,7 @@ export const hotTemplateCategories = (
         id: categoryId,
         label: toolListText(displayName, locale),
         items: activeOnly(tools).map((tool) => ({
-          id: normalizeIdText(tool.id),
+          id: idOf(tool),
           title: toolListText(tool.displayName, locale),
           cover: pickAiToolListCover(tool, isNativeApp) || FALLBACK_COVER,
           categoryId,

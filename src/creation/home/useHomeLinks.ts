@@ -1,21 +1,20 @@
 import { openOutside } from '#/core/addresses'
 import { localePath } from '#/core/locale'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { buildDownloadPageNavigationPath } from '#/growth/downloadPaths'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { COMIC_SCRIPTS, toolCategoryPath, toolPath } from '#/navigation/toolPaths'
 import { toast } from '#/ui/feedback'
 import type { CorePlayCard } from './corePlays'
-
-const COMIC_SCRIPTS = 'ai_comic_scripts'
 
 /** Where the slides, cards and rows of the creation home lead. */
 export function useHomeLinks(locale: string, openEmailVerification: () => void) {
   const { startNav } = useNavigationTransition()
   const open = (path: string) => startNav(localePath(locale, `/${path.replace(/^\//, '')}`))
-  const openCategory = (id: string) => open(`creation/tools?categoryId=${encodeURIComponent(id)}`)
+  const openCategory = (id: string) => open(toolCategoryPath(id))
   const openDownload = () => startNav(buildDownloadPageNavigationPath(locale))
 
   function openModal(name: string) {
@@ -57,16 +56,16 @@ export function useHomeLinks(locale: string, openEmailVerification: () => void) 
       if (targetType === 'one-stop-tool') open('creation/tools/one-stop')
       else if (targetType === 'link') openOutside(targetUrl?.trim() || targetId)
       else if (targetType === 'category') openCategory(targetId)
-      else open(`creation/tools/ai-tool?id=${targetId}`)
+      else open(toolPath({ id: targetId }))
     },
 
     openTool(id: string, categories: AiToolCategory[]) {
       const tool = categories
         .flatMap(({ tools }) => tools ?? [])
-        .find((candidate) => normalizeIdText(candidate.id) === id)
+        .find((candidate) => idOf(candidate) === id)
       if (!tool) return
-      const page = tool.name === COMIC_SCRIPTS ? 'ai-comic-scripts' : 'tools/ai-tool'
-      open(`creation/${page}?${new URLSearchParams({ id })}`)
+      // The links of this screen name every tool, also the one whose page could do without.
+      open(toolPath(tool) + (tool.name === COMIC_SCRIPTS ? `?id=${encodeURIComponent(id)}` : ''))
     },
   }
 }

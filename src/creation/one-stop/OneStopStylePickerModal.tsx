@@ -7,7 +7,6 @@ import { toolListText } from '#/data/ai-tools/toolReaders'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { KvModal } from '#/ui/layers/KvModal'
 import { PagedItems } from '#/ui/lists/PagedItems'
-import { useEscape } from '#/ui/layers/useEscape'
 import { toStyleItem } from './styleItem'
 import { ALL, type StylePicker } from './useStylePicker'
 import styles from './OneStopStylePickerModal.module.css'
@@ -26,7 +25,6 @@ export default function OneStopStylePickerModal({ picker, onPick, onClose }: Pro
   const coins = useTexts('creation.aiTool')('pointsUnit')
   const titleId = useId()
   const scroller = useRef<HTMLDivElement>(null)
-  useEscape(true, onClose)
 
   const { outputType, setOutputType, categories, categoryId, setCategoryId, list } = picker
   const items = useMemo(
@@ -48,6 +46,7 @@ export default function OneStopStylePickerModal({ picker, onPick, onClose }: Pro
     <KvModal
       visible
       maskClosable
+      closesOnEscape
       onClose={onClose}
       style={{ zIndex: 'var(--layer-style-picker)', backdropFilter: 'blur(2px)' }}
     >

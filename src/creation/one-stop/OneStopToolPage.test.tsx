@@ -37,7 +37,7 @@ function open() {
   const backend = answer({
     'GET /ai-tool-categories': ({ url }: { url: URL }) =>
       url.searchParams.has('name')
-        ? []
+        ? [null]
         : [
             { id: 7, displayName: { en: 'Seasons' }, isActive: true },
             { id: 8, displayName: { en: 'Closed' }, isActive: false },

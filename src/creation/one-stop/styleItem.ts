@@ -1,6 +1,6 @@
 import { formatUrl } from '#/core/formatUrl'
 import { isNativeShell } from '#/core/native/shell'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 
@@ -16,13 +16,15 @@ export interface OneStopStyleItem {
 }
 
 /** Which kind of file `pickAiToolListCover` has picked. */
-function coverType({ coverImage, coverMimeType = '' }: AiTool) {
-  if (!isNativeShell() && coverImage?.trim()) return 'image'
-  return /^(image|video)/.exec(coverMimeType.toLowerCase())?.[0] as OneStopStyleItem['previewType']
+function coverType({ coverImage, coverMimeType }: AiTool) {
+  if (!isNativeShell() && pickAiToolListCover({ coverImage }, false)) return 'image'
+  return /^(image|video)/.exec(
+    String(coverMimeType).toLowerCase(),
+  )?.[0] as OneStopStyleItem['previewType']
 }
 
 export const toStyleItem = (tool: AiTool, locale: string, coins: string): OneStopStyleItem => ({
-  id: normalizeIdText(tool.id),
+  id: idOf(tool),
   name: toolListText(tool.displayName, locale),
   costLabel: `${tool.costPoints ?? 0}${coins}`,
   previewSrc: formatUrl(pickAiToolListCover(tool, isNativeShell())),

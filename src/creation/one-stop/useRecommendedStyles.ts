@@ -8,7 +8,7 @@ import { showFailure } from '#/ui/feedback'
 
 async function readRecommended() {
   const found = await getAiToolCategories(false, 1, undefined, { name: 'recommendations' })
-  const categories = Array.isArray(found.data) ? found.data : []
+  const categories = Array.isArray(found.data) ? found.data.filter(Boolean) : []
   // Without such a category the strip shows styles of all kinds.
   const category = categories.find(({ isActive }) => isActive) ?? categories[0]
   return getAiTools({ page: 1, size: 20, singleInput: true, categoryID: category?.id })

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useTexts } from '#/core/texts'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'

@@ -1,6 +1,7 @@
 import { lazy, useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useLocale } from '#/core/locale'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
@@ -10,7 +11,6 @@ import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { GenerationTaskCard } from './GenerationTaskCard'
-import { taskId } from './mergeTasks'
 import { useTaskActions } from './useTaskActions'
 import { useTaskLists } from './useTaskLists'
 import styles from './CreationTasksPage.module.css'
@@ -73,7 +73,7 @@ export default function CreationTasksPage() {
         <div className={styles.cards}>
           {list.items.map((task) => (
             <GenerationTaskCard
-              key={taskId(task)}
+              key={idOf(task)}
               item={task}
               locale={locale}
               mediaType="image"
@@ -112,7 +112,7 @@ export default function CreationTasksPage() {
         {viewed && (
           <GenerationPreviewOverlay
             open
-            taskId={taskId(viewed)}
+            taskId={idOf(viewed)}
             seedData={viewed}
             locale={locale}
             onClose={() => view(null)}

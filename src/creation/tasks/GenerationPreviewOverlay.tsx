@@ -15,7 +15,6 @@ import { KvEmpty } from '#/ui/states/KvEmpty'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { ScreenState } from '#/ui/states/ScreenState'
-import { useEscape } from '#/ui/layers/useEscape'
 import { resultKey, useResults } from './useResults'
 import styles from './GenerationPreviewOverlay.module.css'
 
@@ -35,7 +34,13 @@ export default function GenerationPreviewOverlay({ open, ...props }: Props) {
   if (!open) return null
   const left = isDesktop ? (isSidebarOpen ? '16rem' : '5.5rem') : 0
   return (
-    <KvModal visible fullscreen style={{ zIndex: 'var(--layer-result-preview)', left }}>
+    <KvModal
+      visible
+      fullscreen
+      closesOnEscape
+      onClose={props.onClose}
+      style={{ zIndex: 'var(--layer-result-preview)', left }}
+    >
       <Preview key={props.taskId} {...props} />
     </KvModal>
   )
@@ -47,8 +52,6 @@ function Preview({ taskId, seedData, locale, onClose }: Omit<Props, 'open'>) {
   const { items, loading, toolId } = useResults(taskId, seedData)
   const [place, setPlace] = useState(0)
   const item = items[place]
-
-  useEscape(true, onClose)
 
   const turn = (by: number) => setPlace((place + by + items.length) % items.length)
   return (

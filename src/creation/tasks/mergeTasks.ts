@@ -1,8 +1,6 @@
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { mergeById } from '#/core/usePagedList'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-
-export const taskId = ({ id }: AiGeneration) => normalizeIdText(id)
 
 const isSame = (a: AiGeneration, b: AiGeneration) => JSON.stringify(a) === JSON.stringify(b)
 
@@ -21,8 +19,8 @@ export function addFinishedTasks(
   answer: AiGeneration[],
   total: number,
 ): AiGeneration[] {
-  const known = new Set(list.map(taskId))
-  const lastKnown = answer.map((task) => known.has(taskId(task))).lastIndexOf(true)
+  const known = new Set(list.map(idOf))
+  const lastKnown = answer.map((task) => known.has(idOf(task))).lastIndexOf(true)
   const movedUp = lastKnown >= 0 && list.length < total ? answer.slice(lastKnown + 1) : []
   return addNewTasks(mergeById(list, movedUp), answer)
 }
@@ -32,9 +30,9 @@ export function addFinishedTasks(
  * the very same job, and the list the very same list: nothing of it is drawn again.
  */
 export function updateTasks(list: AiGeneration[], answer: AiGeneration[]): AiGeneration[] {
-  const current = new Map(answer.map((task) => [taskId(task), task]))
+  const current = new Map(answer.map((task) => [idOf(task), task]))
   const kept = list.flatMap((task) => {
-    const now = current.get(taskId(task))
+    const now = current.get(idOf(task))
     return now ? [isSame(task, now) ? task : now] : []
   })
   const unchanged = kept.length === list.length && kept.every((task, place) => task === list[place])
@@ -47,10 +45,10 @@ export function changeTask(
   changed: AiGeneration,
   fields: Partial<AiGeneration> | null,
 ): AiGeneration[] {
-  const id = taskId(changed)
-  if (!list.some((task) => taskId(task) === id)) return list
+  const id = idOf(changed)
+  if (!list.some((task) => idOf(task) === id)) return list
   return list.flatMap((task) => {
-    if (taskId(task) !== id) return [task]
+    if (idOf(task) !== id) return [task]
     return fields ? [{ ...task, ...fields }] : []
   })
 }

@@ -61,6 +61,7 @@ test.each<[string, AiGeneration, [string, string, string] | null]>([
   ],
   ['nothing of a story', { ...story, resultUrls: ['/a.png'] }, null],
   ['nothing of a job without results', { resultUrls: [' '] }, null],
+  ['nothing of a number in place of results', { resultUrls: 5 as never }, null],
 ])('the download is %s', (_, task, expected) => {
   const file = taskDownload({ id: '7', ...task })
   expect(file && [file.mediaType, file.url, file.filename]).toEqual(expected)

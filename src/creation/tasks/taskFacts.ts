@@ -71,7 +71,7 @@ function extensionOf(url: string): string {
 
 /** The result that the download button saves; null for a job without a file. */
 export function taskDownload(task: AiGeneration) {
-  const urls = (task.resultUrls ?? []).map(trimmed).filter(Boolean)
+  const urls = Array.isArray(task.resultUrls) ? task.resultUrls.map(trimmed).filter(Boolean) : []
   if (!urls.length || isTextTask(task)) return null
   const firstOf = (kind: MediaKind) => urls.find((url) => guessMediaTypeByUrl(url) === kind)
   const { contentType, mimeType, aiTool } = task

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { idOf } from '#/core/normalizeIdText'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import {
   deleteAiGeneration,
@@ -6,7 +7,6 @@ import {
   updateAiGenerationGallery,
 } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { taskId } from './mergeTasks'
 
 type Change = (task: AiGeneration, fields: Partial<AiGeneration> | null) => void
 
@@ -26,19 +26,19 @@ export function useTaskActions(change: Change) {
     return {
       /** Deletes a finished job and cancels a failed one. */
       remove: (task: AiGeneration) =>
-        during(`task ${taskId(task)}`, async () => {
+        during(`task ${idOf(task)}`, async () => {
           const { success } = await deleteAiGeneration(task.id!)
           if (success) change(task, null)
         }),
       retry: (task: AiGeneration) =>
-        during(`task ${taskId(task)}`, async () => {
+        during(`task ${idOf(task)}`, async () => {
           const { success, data } = await retryAiGeneration(task.id!)
           if (!success) return
           void refreshCreditsBalanceFromApi(true)
           if (typeof data?.status === 'string') change(task, { status: data.status })
         }),
       publish: (task: AiGeneration, publishToGallery: boolean) =>
-        during(`wall ${taskId(task)}`, async () => {
+        during(`wall ${idOf(task)}`, async () => {
           const { success } = await updateAiGenerationGallery(task.id!, publishToGallery)
           if (success) change(task, { publishToGallery })
         }),
@@ -47,7 +47,7 @@ export function useTaskActions(change: Change) {
 
   return {
     ...actions,
-    isBusy: (task: AiGeneration) => busy.includes(`task ${taskId(task)}`),
-    isPublishing: (task: AiGeneration) => busy.includes(`wall ${taskId(task)}`),
+    isBusy: (task: AiGeneration) => busy.includes(`task ${idOf(task)}`),
+    isPublishing: (task: AiGeneration) => busy.includes(`wall ${idOf(task)}`),
   }
 }

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { usePagedList, type PagedList } from '#/core/usePagedList'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { addFinishedTasks, changeTask, taskId, updateTasks } from './mergeTasks'
+import { addFinishedTasks, changeTask, updateTasks } from './mergeTasks'
 
 /** Jobs under way come all at once, finished ones page by page. */
 const PROCESSING = { status: 'pending,processing,failed', size: 999 }
@@ -36,7 +37,7 @@ export function useTaskLists() {
     const answer = await getAiGenerationHistory({ status, page, size })
     const all = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
     // An answer that was under way when a job was deleted still has it.
-    const data = all.filter((task) => !deleted.current.has(taskId(task)))
+    const data = all.filter((task) => !deleted.current.has(idOf(task)))
     const pagination = { ...answer.meta?.pagination }
     pagination.total = (pagination.total ?? 0) - (all.length - data.length)
     return { ...answer, data, meta: { ...answer.meta, pagination } }
@@ -100,7 +101,7 @@ export function useTaskLists() {
     /** Takes over what the server has confirmed; `null` for a job that is gone. */
     change: useCallback(
       (task: AiGeneration, fields: Partial<AiGeneration> | null) => {
-        if (!fields) deleted.current.add(taskId(task))
+        if (!fields) deleted.current.add(idOf(task))
         setProcessing((list) => changeTask(list, task, fields))
         setRecords((list) => changeTask(list, task, fields))
       },

@@ -53,5 +53,6 @@ test('what lists show of a tool', () => {
   expect(pickAiToolListCover(tool, false)).toBe('/a.mp4')
   expect(pickAiToolListCover({ ...tool, coverImage: '/a.png' }, true)).toBe('/a.mp4')
   expect(pickAiToolListCover({ ...tool, coverImage: '/a.png' }, false)).toBe('/a.png')
+  expect(pickAiToolListCover({ cover: 5 as never, coverImage: 5 as never }, false)).toBe('')
   expect(toolListText({ 'zh-hant': '工具', en: 'Brush' }, 'jp')).toBe('Brush')
 })

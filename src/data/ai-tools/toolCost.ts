@@ -1,9 +1,7 @@
+import { isRecord } from '#/core/isRecord'
 import type { AiTool } from './toolTypes'
 
 type PriceTable = AiTool['metadata']
-
-const isObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
 
 const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
 
@@ -19,8 +17,8 @@ export function computeToolCost(
   const prices = Object.entries(metadata ?? {}).flatMap(([key, options]) => {
     const value = values[key]
     // Only what reads as one text can be looked up; lists read "a,b".
-    if (!isObject(options) || !isFilled(value)) return []
-    if (isObject(value) && !Array.isArray(value)) return []
+    if (!isRecord(options) || !isFilled(value)) return []
+    if (isRecord(value)) return []
     const price = Number(options[String(value)])
     return Number.isFinite(price) ? [price] : []
   })

@@ -1,6 +1,8 @@
 import { pickLocalizedText } from '#/core/pickLocalizedText'
 import type { AiTool, ToolText } from './toolTypes'
 
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
+
 /** A tool's or category's name in lists; "" when it has none. */
 export const toolListText = (text: ToolText | undefined, locale: string) =>
   typeof text === 'string' ? '' : pickLocalizedText(text, locale, ['zh-hans', 'en'])
@@ -11,4 +13,4 @@ export const activeOnly = <T extends { isActive?: boolean }>(list?: (T | null)[]
 
 /** The app plays covers that move; browsers are given the still one. */
 export const pickAiToolListCover = (tool: AiTool, isNativeApp: boolean) =>
-  (!isNativeApp && tool.coverImage?.trim()) || tool.cover?.trim() || ''
+  (!isNativeApp && trimmed(tool.coverImage)) || trimmed(tool.cover)

@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import { safeLocal } from '#/core/safeStorage'
 
 export interface UtmValues {
@@ -34,10 +35,10 @@ export function readUtmFromLocationSearch(search = window.location.search): Attr
 
 export function readStoredUtm(): UtmAttribution {
   const stored = safeLocal.getJson(STORAGE_KEY)
-  if (typeof stored !== 'object' || stored === null) return {}
+  if (!isRecord(stored)) return {}
   const record: UtmAttribution = {}
   for (const name of FIELDS) {
-    const value = (stored as Record<string, unknown>)[name]
+    const value = stored[name]
     if (typeof value === 'string' && value) record[name] = value
   }
   return record

@@ -1,5 +1,6 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { currentUserId, useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
 
 /**
@@ -9,10 +10,21 @@ import { userApi } from '#/data/users/userApi'
  */
 export async function signInWithToken(
   token: string,
-  signal?: AbortSignal,
+  {
+    signal,
+    mayReplace = true,
+  }: {
+    signal?: AbortSignal
+    /** False for a token that nobody here asked for: another account's session then stays. */
+    mayReplace?: boolean
+  } = {},
 ): Promise<ApiResponse<SessionUser>> {
   const answer = await userApi.me({ accessToken: token, signal })
   if (!answer.success || !answer.data || signal?.aborted) return { ...answer, success: false }
+  const running = currentUserId()
+  if (!mayReplace && running && running !== normalizeIdText(answer.data.id)) {
+    return { ...answer, success: false }
+  }
   useUserStore.getState().setAuth(answer.data, token)
   return answer
 }

@@ -1,6 +1,7 @@
 import { api } from '#/core/apiPath'
 import { get, post, type Query } from '#/core/http/http'
-import type { PostAuthor, RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
+import type { PostAuthor } from '#/data/posts/postTypes'
 
 interface CommentAuthor extends PostAuthor {
   /** A country code. */

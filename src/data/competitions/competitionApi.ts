@@ -1,6 +1,7 @@
 import { api } from '#/core/apiPath'
 import { get, type CallOptions, type Query } from '#/core/http/http'
-import type { Competition, CompetitionEntry, RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
+import type { Competition, CompetitionEntry } from '#/data/posts/postTypes'
 
 export const getCompetitions = (query: Query, options?: CallOptions) =>
   get<Competition[]>('/competitions', query, options)

@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { get, type CallOptions, type Query } from '#/core/http/http'
-import type { RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 
 export interface CreatorLeaderboardEntry {
   userId?: RecordId

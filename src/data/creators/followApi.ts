@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
-import type { RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 
 export interface RecommendedUser {
   id?: RecordId

@@ -39,6 +39,13 @@ test('asks again after 15 seconds, or at once after a payment', async () => {
   expect(session()).toMatchObject({ creditsBalance: null, user: { points: 2000 } })
 })
 
+test('a clock that was put back does not keep the coins of yesterday', async () => {
+  await refreshCreditsBalanceFromApi()
+  vi.setSystemTime(Date.now() - 3_600_000)
+  balance = { availableBalance: 90 }
+  expect(await refreshCreditsBalanceFromApi()).toBe('90')
+})
+
 test('a failure keeps the balance and does not make the next call wait', async () => {
   session().setCreditsBalance('5')
   balance = json(refusal(503, 'Busy'), 503)

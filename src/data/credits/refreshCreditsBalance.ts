@@ -13,7 +13,9 @@ let answered = 0
  */
 export async function refreshCreditsBalanceFromApi(force = false): Promise<string | null> {
   const stored = useUserStore.getState().creditsBalance
-  if (!force && Date.now() - lastSuccess < THROTTLE_MS) return stored
+  // A clock that was put back makes the last reading one of the future.
+  const age = Math.abs(Date.now() - lastSuccess)
+  if (!force && age < THROTTLE_MS) return stored
   const userId = currentUserId()
   if (!userId) return null
 

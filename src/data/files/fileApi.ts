@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { del, get } from '#/core/http/http'
-import type { RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 import type { FileRecord, LibraryAsset } from './fileTypes'
 
 export interface OfficialLibraryQuery {

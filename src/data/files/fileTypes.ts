@@ -1,5 +1,5 @@
+import type { RecordId } from '#/core/normalizeIdText'
 import type { ToolText } from '#/data/ai-tools/toolTypes'
-import type { RecordId } from '#/data/posts/postTypes'
 
 /** A file may be used once it is "approved"; "failed" counts as "rejected". */
 export type FileModerationStatus = 'pending' | 'approved' | 'rejected' | 'failed'

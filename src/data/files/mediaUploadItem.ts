@@ -1,5 +1,5 @@
 import type { MediaKind } from '#/core/mediaTypes'
-import type { RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 import type { FileModerationStatus } from './fileTypes'
 
 /** A file in the lists from which people generate and publish. */

@@ -1,7 +1,8 @@
 import { formatUrl } from '#/core/formatUrl'
 import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
-import type { MediaFile, RecordId } from '#/data/posts/postTypes'
+import type { MediaFile } from '#/data/posts/postTypes'
 
 /** A public AI generation on the works wall; not a post. */
 export interface GalleryItem {

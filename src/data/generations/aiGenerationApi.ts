@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { del, get, post, put } from '#/core/http/http'
-import type { RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 import type { AiGeneration, AiGenerationCreateRequest, AiGenerationStatus } from './generationTypes'
 
 export interface GenerationHistoryQuery {

@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import {
   guessMediaTypeByUrl,
   isVideoUrl,
@@ -25,7 +26,6 @@ export type PreviewMediaItem =
 
 type Loose = Record<string, unknown>
 
-const isObject = (value: unknown): value is Loose => typeof value === 'object' && value !== null
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 /** The first of the spellings that is there decides, usable or not. */
@@ -38,15 +38,15 @@ function pickList(record: Loose, ...keys: string[]) {
 }
 
 function resultText(value: unknown): string {
-  if (!isObject(value)) return trimmed(value)
+  if (!isRecord(value)) return trimmed(value)
   const { text, content, body, data, result } = value
   return [text, content, body, data, result].map(trimmed).find(Boolean) ?? ''
 }
 
 /** Reads a job in any form in which the backend sends it, also one that was read before. */
 export function normalizeAiGenerationResultData(record: unknown): NormalizedGenerationResult {
-  if (!isObject(record)) return {}
-  if (isObject(record.data) && !('result' in record) && !('Result' in record)) {
+  if (!isRecord(record)) return {}
+  if (isRecord(record.data) && !('result' in record) && !('Result' in record)) {
     return normalizeAiGenerationResultData(record.data)
   }
   const tool = pick(record, 'aiTool', 'ai_tool', 'AiTool')
@@ -58,7 +58,7 @@ export function normalizeAiGenerationResultData(record: unknown): NormalizedGene
     mimeType: pickText(record, 'mimeType', 'mime_type', 'MimeType'),
     toolId: pickText(record, 'toolId', 'tool_id', 'ToolId'),
     toolID: pickText(record, 'toolID', 'tool_id', 'ToolID'),
-    aiTool: isObject(tool)
+    aiTool: isRecord(tool)
       ? {
           name: pickText(tool, 'name', 'Name'),
           toolType: pickText(tool, 'toolType', 'tool_type', 'ToolType'),
@@ -95,7 +95,7 @@ export function buildPreviewMediaItems(record: unknown): PreviewMediaItem[] {
     const mediaType = kinds.find(isMediaKind)
     return url && mediaType ? [{ url, mediaType }] : []
   }
-  const files = (job.resultFiles ?? []).filter(isObject).flatMap(({ url, mimeType, mime }) => {
+  const files = (job.resultFiles ?? []).filter(isRecord).flatMap(({ url, mimeType, mime }) => {
     return typeof url === 'string' ? item(url, trimmed(mimeType) || trimmed(mime)) : []
   })
   return files.length ? files : (job.resultUrls ?? []).flatMap((url) => item(trimmed(url)))

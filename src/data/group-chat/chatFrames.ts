@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import { mapIncomingGroupChatItem } from './groupChatReaders'
 import type { GroupChat } from './groupChatTypes'
 import { first, textOf, type Wire } from './wireFields'
@@ -6,9 +7,6 @@ import { first, textOf, type Wire } from './wireFields'
  * What the chat line brings: messages and news about who is in which group, under one of several
  * names, in lists or in one another, now and then as JSON text within JSON.
  */
-
-const isObject = (value: unknown): value is Wire =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** Text is read as what it says; what says nothing is undefined. */
 function unpack(value: unknown): unknown {
@@ -47,7 +45,7 @@ const isMessage = (value: Wire) =>
 export function messagesIn(given: unknown): Wire[] {
   const value = unpack(given)
   if (Array.isArray(value)) return value.flatMap(messagesIn)
-  if (!isObject(value) || silentKinds.includes(kindOf(value))) return []
+  if (!isRecord(value) || silentKinds.includes(kindOf(value))) return []
   if (isMessage(value)) return [value]
   for (const key of ['data', 'payload', 'message', 'body', 'items']) {
     const found = messagesIn(value[key])
@@ -68,7 +66,7 @@ function collect<Found>(
   if (depth > DEEPEST) return []
   const value = unpack(given)
   if (Array.isArray(value)) return value.flatMap((one) => collect(one, keys, read, depth + 1))
-  if (!isObject(value)) return []
+  if (!isRecord(value)) return []
   return [...read(value), ...keys.flatMap((key) => collect(value[key], keys, read, depth + 1))]
 }
 

@@ -28,7 +28,7 @@ import type {
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { pinOfficialGroupChats } from './pinOfficialGroupChats'
 import { isLastPage, readAllPages } from './readAllPages'
-import { first, idOf, textOf, wireOf } from './wireFields'
+import { first, idTextOf, textOf, wireOf } from './wireFields'
 
 interface Cancellable {
   signal?: AbortSignal
@@ -157,7 +157,7 @@ async function inviteGroupChatMembers(
     const wire = wireOf(answer.data)
     const person = wireOf(wire.invitee)
     invited.push({
-      id: idOf(first(wire, 'inviteeId', 'invitee_id') ?? first(person, 'id', 'ID')) ?? userId,
+      id: idTextOf(first(wire, 'inviteeId', 'invitee_id') ?? first(person, 'id', 'ID')) ?? userId,
       name: textOf(first(person, 'username', 'nickname', 'name')) ?? '',
       avatarUrl: textOf(first(person, 'avatar', 'avatarUrl')) ?? null,
       joinedAt: textOf(first(wire, 'createdAt', 'created_at')) ?? new Date().toISOString(),

@@ -1,7 +1,7 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage, GroupChatSystemData } from './groupChatTypes'
-import { first, idOf, lower, oneOf, textOf, wireOf } from './wireFields'
+import { first, idTextOf, lower, oneOf, textOf, wireOf } from './wireFields'
 
 export const mapGroupChatMessageType = (value: unknown): GroupChatMessage['type'] =>
   oneOf(lower(value).trim(), 'system', 'image') ?? 'text'
@@ -16,9 +16,9 @@ function readSystemData(value: unknown): GroupChatSystemData | undefined {
   const wire = wireOf(value)
   const data = {
     action: textOf(wire.action),
-    actorId: idOf(first(wire, 'actorId', 'actor_id')),
+    actorId: idTextOf(first(wire, 'actorId', 'actor_id')),
     actorName: textOf(first(wire, 'actorName', 'actor_name')),
-    targetId: idOf(first(wire, 'targetId', 'target_id')),
+    targetId: idTextOf(first(wire, 'targetId', 'target_id')),
     targetName: textOf(first(wire, 'targetName', 'target_name')),
     description: textOf(wire.description),
   }
@@ -38,7 +38,7 @@ function parseSystemData(content: string): GroupChatSystemData | undefined {
 /** A message as it came from the server; null for what is none. */
 export function mapGroupChatMessage(value: unknown, groupId = ''): GroupChatMessage | null {
   const wire = wireOf(value)
-  const id = idOf(first(wire, 'id', 'ID'))
+  const id = idTextOf(first(wire, 'id', 'ID'))
   if (!id) return null
   const content = textOf(wire.content) ?? ''
   const wireType = mapGroupChatMessageType(first(wire, 'type', 'messageType', 'message_type'))
@@ -54,7 +54,7 @@ export function mapGroupChatMessage(value: unknown, groupId = ''): GroupChatMess
   )
   return {
     id,
-    groupId: idOf(first(wire, 'groupId', 'group_id', 'groupID')) ?? groupId,
+    groupId: idTextOf(first(wire, 'groupId', 'group_id', 'groupID')) ?? groupId,
     type,
     content,
     createdAt: textOf(first(wire, 'createdAt', 'created_at')) ?? '',

@@ -7,7 +7,17 @@ import type {
   GroupChatRole,
   ReviewMode,
 } from './groupChatTypes'
-import { countOf, first, flagOf, idOf, lower, oneOf, textOf, wireOf, type Wire } from './wireFields'
+import {
+  countOf,
+  first,
+  flagOf,
+  idTextOf,
+  lower,
+  oneOf,
+  textOf,
+  wireOf,
+  type Wire,
+} from './wireFields'
 
 export const ownUserId = () => normalizeIdText(useUserStore.getState().user?.id)
 
@@ -28,7 +38,7 @@ const joinStatusOf = (wire: Wire) =>
 
 /** What every source tells of a group. */
 function readBasics(wire: Wire): GroupChat | null {
-  const id = idOf(first(wire, 'id', 'ID'))
+  const id = idTextOf(first(wire, 'id', 'ID'))
   if (!id) return null
   return {
     id,
@@ -66,7 +76,7 @@ export function readGroup(value: unknown, known: Partial<GroupChat> = {}): Group
   const wire = wireOf(value)
   const basics = readBasics(wire)
   if (!basics) return null
-  const ownerId = idOf(first(wire, 'ownerID', 'ownerId', 'owner_id'))
+  const ownerId = idTextOf(first(wire, 'ownerID', 'ownerId', 'owner_id'))
   const canRename = flagOf(first(wire, 'canChangeName', 'can_change_name'))
   return {
     ...basics,
@@ -94,9 +104,9 @@ export function readMember(value: unknown): GroupChatMember[] {
   const wire = wireOf(value)
   const user = wireOf(first(wire, 'user', 'member', 'profile'))
   const id =
-    idOf(first(wire, 'userId', 'userID', 'user_id')) ??
-    idOf(first(user, 'id', 'ID', 'userId', 'userID')) ??
-    idOf(first(wire, 'id', 'ID'))
+    idTextOf(first(wire, 'userId', 'userID', 'user_id')) ??
+    idTextOf(first(user, 'id', 'ID', 'userId', 'userID')) ??
+    idTextOf(first(wire, 'id', 'ID'))
   if (!id) return []
   const names = ['username', 'name', 'nickname']
   return [
@@ -114,17 +124,17 @@ const avatarOf = (wire: Wire) => textOf(first(wire, 'avatar', 'avatarUrl'))
 
 export function readApplication(value: unknown): GroupChatApplication[] {
   const wire = wireOf(value)
-  const id = idOf(first(wire, 'id', 'ID'))
+  const id = idTextOf(first(wire, 'id', 'ID'))
   if (!id) return []
   const person = wireOf(first(wire, 'applicant', 'user', 'member'))
   const own = ['userId', 'userID', 'user_id']
   const userId =
-    idOf(first(wire, 'applicantId', 'applicant_id', 'applicantID', ...own)) ??
-    idOf(first(person, 'id', 'ID', ...own))
+    idTextOf(first(wire, 'applicantId', 'applicant_id', 'applicantID', ...own)) ??
+    idTextOf(first(person, 'id', 'ID', ...own))
   return [
     {
       id,
-      groupId: idOf(first(wire, 'groupId', 'group_id')) ?? '',
+      groupId: idTextOf(first(wire, 'groupId', 'group_id')) ?? '',
       userId,
       name:
         textOf(first(person, 'username', 'nickname', 'name')) ??

@@ -20,7 +20,7 @@ export const textOf = (value: unknown): string | undefined => {
   return (typeof value === 'string' && value.trim()) || undefined
 }
 
-export const idOf = (value: unknown) => normalizeIdText(value) || undefined
+export const idTextOf = (value: unknown) => normalizeIdText(value) || undefined
 
 export const countOf = (value: unknown) => {
   const count = Number(value)

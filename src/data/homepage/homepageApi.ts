@@ -1,7 +1,8 @@
 import { api } from '#/core/apiPath'
 import { get, type CallOptions, type Query } from '#/core/http/http'
+import type { RecordId } from '#/core/normalizeIdText'
 import type { LocaleMap } from '#/core/pickLocalizedText'
-import type { CommunityPost, CommunityTag, PostAuthor, RecordId } from '#/data/posts/postTypes'
+import type { CommunityPost, CommunityTag, PostAuthor } from '#/data/posts/postTypes'
 
 /** A tab of the short video page. */
 export interface HomepageTab {

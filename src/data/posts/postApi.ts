@@ -1,6 +1,7 @@
 import { api } from '#/core/apiPath'
 import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
-import type { CommunityPost, RecordId } from './postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
+import type { CommunityPost } from './postTypes'
 
 /** All posts, filtered by the query. One person's always come newest first. */
 export function getPosts(query: Query, options?: CallOptions) {

@@ -1,12 +1,12 @@
 import { formatUrl } from '#/core/formatUrl'
+import { isRecord } from '#/core/isRecord'
 import { guessMimeTypeFromUrl, mediaKindFromContentType, type MediaKind } from '#/core/mediaTypes'
 import type { MediaFile, WithMedia } from './postTypes'
 
 const firstText = (...values: unknown[]) =>
   values.map((value) => String(value ?? '').trim()).find(Boolean) ?? ''
 
-const isEntry = (file: unknown): file is MediaFile =>
-  typeof file === 'object' && file !== null && !Array.isArray(file)
+const isEntry = (file: unknown): file is MediaFile => isRecord(file)
 
 /** The addresses of a file and its cover, either of them "" when there is none. */
 export const communityPostMediaUrls = (file: MediaFile) => ({

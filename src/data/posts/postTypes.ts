@@ -1,6 +1,5 @@
+import type { RecordId } from '#/core/normalizeIdText'
 import type { LocaleMap } from '#/core/pickLocalizedText'
-
-export type RecordId = number | string
 
 /** One file of a post. Endpoints spell its addresses differently: read them with `postMedia.ts`. */
 export interface MediaFile {

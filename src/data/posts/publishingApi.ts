@@ -1,6 +1,6 @@
 import { api } from '#/core/apiPath'
 import { del, get, post, put } from '#/core/http/http'
-import type { RecordId } from './postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
 
 /** A post as it is sent, whole both times: when it is made and when it is changed. */
 export interface PostCreateRequest {

@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
 import { getPublicSetting } from './publicSettings'
 
@@ -29,13 +30,11 @@ function readList(value: unknown): unknown[] {
   }
 }
 
-const isObject = (value: unknown) => typeof value === 'object' && value !== null
-
 const isNamed = (name: unknown): name is TagName =>
-  isObject(name) && typeof (name as TagName).en === 'string' && (name as TagName).en !== ''
+  isRecord(name) && typeof name.en === 'string' && name.en !== ''
 
 export const parseAiPromptsValue = (value: unknown) =>
-  readList(value).filter((entry) => typeof entry === 'string' || isObject(entry)) as PromptEntry[]
+  readList(value).filter((entry) => typeof entry === 'string' || isRecord(entry)) as PromptEntry[]
 
 export const getLocalizedPromptText = (entry: PromptEntry, locale: string) =>
   typeof entry === 'string' ? entry : pickLocalizedText(entry, locale, ['en', 'zh-hans', 'zh-hant'])

@@ -1,6 +1,7 @@
 import { api } from '#/core/apiPath'
 import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
-import type { CommunityPost, CommunityTag, RecordId } from '#/data/posts/postTypes'
+import type { RecordId } from '#/core/normalizeIdText'
+import type { CommunityPost, CommunityTag } from '#/data/posts/postTypes'
 
 export const getTags = (query: Query) => get<CommunityTag[]>('/tags', query)
 

@@ -1,3 +1,5 @@
+import { isRecord } from '#/core/isRecord'
+
 const BALANCE_KEYS = [
   'availableBalance',
   'currentBalance',
@@ -10,12 +12,11 @@ const BALANCE_KEYS = [
 
 /** The coin balance as text, wherever the answer holds it. */
 export function pickDisplayCreditsBalance(value: unknown): string | null {
-  if (typeof value !== 'object' || value === null) return null
-  const record = value as Record<string, unknown>
+  if (!isRecord(value)) return null
   for (const key of BALANCE_KEYS) {
-    const found = record[key]
+    const found = value[key]
     if (typeof found === 'number' && Number.isFinite(found)) return String(found)
     if (typeof found === 'string' && found.trim()) return found.trim()
   }
-  return pickDisplayCreditsBalance(record.points) ?? pickDisplayCreditsBalance(record.data)
+  return pickDisplayCreditsBalance(value.points) ?? pickDisplayCreditsBalance(value.data)
 }

@@ -1,5 +1,6 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { get } from '#/core/http/http'
+import { isRecord } from '#/core/isRecord'
 
 export interface UserSearchHit {
   id: string
@@ -13,9 +14,6 @@ interface SearchOptions {
   size?: number
   signal?: AbortSignal
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
 
 const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
 

@@ -1,6 +1,7 @@
 import { api } from '#/core/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get, put } from '#/core/http/http'
+import { isRecord } from '#/core/isRecord'
 import { pickDisplayCreditsBalance } from './pickDisplayCreditsBalance'
 import type { UserProfile } from './userProfile'
 
@@ -10,15 +11,13 @@ export const PERSONAL_LIST_PAGE_SIZE = 10
 type Query = Record<string, unknown>
 type Options = Parameters<typeof get>[2]
 
-const isObject = (value: unknown) => typeof value === 'object' && value !== null
-
 /** What an answer holds, which some of the backend's answers wrap in a second `data`. */
 const inner = (data: unknown) => (data as { data?: unknown } | null | undefined)?.data
 
 function ownProfileIn(data: unknown): unknown {
   const list = [data, inner(data)].find(Array.isArray)
   if (list) return list[0]
-  return [inner(data), data].find(isObject)
+  return [inner(data), data].find(isRecord)
 }
 
 /** Changes only `data`: the paging of a list is read from the rest of the envelope. */
@@ -55,7 +54,7 @@ export const userProfileApi = {
     })),
 
   byId: (id: string | number) =>
-    getOne(api`/user-profiles/${id}`, (data) => [inner(data), data].find(isObject)),
+    getOne(api`/user-profiles/${id}`, (data) => [inner(data), data].find(isRecord)),
 
   myPosts: <T>(query?: Query, options?: Options) =>
     getList<T>('/users/me/posts', { ...query, sortBy: 'publishedAt', sortOrder: 'desc' }, options),

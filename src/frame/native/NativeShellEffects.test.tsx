@@ -1,10 +1,11 @@
-import { act } from '@testing-library/react'
+import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { fakeShell } from '#/test/fakeShell'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
+import { useLayer } from '#/ui/layers/useLayer'
 
 const answers = { 'BottomHeightPlugin.getCurrentBottomHeight': { height: 24 } }
 fakeShell()
@@ -45,6 +46,8 @@ test('one press closes one overlay, in a fixed order', async () => {
   ui().showDailyCheckinModal()
   ui().showLoginPromptDrawer()
   ui().setCloseInPageMediaViewer(closeViewer)
+  const closeLayer = vi.fn(() => layer.unmount())
+  const layer = renderHook(() => useLayer(true, closeLayer))
 
   await back()
   await back()
@@ -56,6 +59,9 @@ test('one press closes one overlay, in a fixed order', async () => {
   expect(ui()).toMatchObject({ isLoginModalOpen: false, isLoginPromptDrawerOpen: true })
   await back()
   expect(ui().isLoginPromptDrawerOpen).toBe(false)
+  expect(closeLayer).not.toHaveBeenCalled()
+  await back()
+  expect(closeLayer).toHaveBeenCalledOnce()
   expect(closeViewer).not.toHaveBeenCalled()
   await back()
   expect(closeViewer).toHaveBeenCalledOnce()

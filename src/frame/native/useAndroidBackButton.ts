@@ -8,6 +8,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { getNavigationList } from '#/navigation/navigationList'
 import { toast } from '#/ui/feedback'
+import { closeTopLayer } from '#/ui/layers/useLayer'
 
 const HOME_TAB = 'creation'
 /** A second press within this time leaves the app. */
@@ -32,6 +33,7 @@ function closeOverlay(): boolean {
     // For someone signed in the drawer is not in view, so the press meant something else.
     if (!useUserStore.getState().isAuthenticated) return true
   }
+  if (closeTopLayer()) return true
   if (ui.closeInPageMediaViewer) {
     ui.closeInPageMediaViewer()
     return true

@@ -2,6 +2,7 @@ import { SquareArrowOutUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { localePath } from '#/core/locale'
 import { settings } from '#/core/settings'
+import { toolCategoryPath, toolPath } from '#/navigation/toolPaths'
 
 /** A tool, tool category or outside address that the backend puts into the sidebar. */
 export interface CategoryEntry {
@@ -52,7 +53,6 @@ function isAds(entry: CategoryEntry): boolean {
 
 export function mapCategoryEntryToSidebarRow(entry: CategoryEntry, locale: string): CategoryRow {
   const row = { key: String(entry.id), label: labelOf(entry, locale) }
-  const target = encodeURIComponent(entry.targetId)
   switch (entry.targetType) {
     case 'link':
       return {
@@ -62,8 +62,8 @@ export function mapCategoryEntryToSidebarRow(entry: CategoryEntry, locale: strin
         trackAdsClick: isAds(entry),
       }
     case 'category':
-      return { ...row, href: localePath(locale, `/creation/tools?categoryId=${target}`) }
+      return { ...row, href: localePath(locale, toolCategoryPath(entry.targetId)) }
     default:
-      return { ...row, href: localePath(locale, `/creation/tools/ai-tool?id=${target}`) }
+      return { ...row, href: localePath(locale, toolPath({ id: entry.targetId })) }
   }
 }

@@ -1,7 +1,7 @@
 import { Heart } from 'lucide-react'
 import { Suspense } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/session/useUserStore'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { postAuthor } from '#/data/posts/postAuthor'
@@ -85,7 +85,7 @@ export function ListCardPostLines({
 
 function Author({ item, isFixed }: { item: ListMediaItem; isFixed?: boolean }) {
   const { id, name, avatar } = postAuthor(item)
-  const viewerId = useUserStore(({ user }) => normalizeIdText(user?.id))
+  const viewerId = useUserStore(({ user }) => idOf(user))
   const openProfile = useOpenUserProfile()
   const opens = !isFixed && id && id !== viewerId
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useId, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
+import { useLayer } from './useLayer'
 import styles from './DropdownMenu.module.css'
 
 interface MenuEntry {
@@ -59,6 +60,7 @@ export function DropdownMenu({
     setOpen(false)
     button.current?.focus()
   }
+  useLayer(open, close)
 
   const onKeyDown = (event: KeyboardEvent) => {
     const step = STEPS[event.key]
@@ -66,9 +68,6 @@ export function DropdownMenu({
       event.preventDefault()
       const all = rows()
       all[step(all.indexOf(document.activeElement as HTMLElement), all.length)]?.focus()
-    } else if (event.key === 'Escape') {
-      event.stopPropagation()
-      close()
     } else if (event.key === 'Tab') {
       setOpen(false)
     }

@@ -20,6 +20,7 @@ function InfoTipModal({ title, message, onClose }: ModalProps) {
     <KvModal
       visible
       maskClosable
+      closesOnEscape
       onClose={onClose}
       style={{ zIndex: 'calc(var(--layer-kit-popups) + 1)' }}
     >
@@ -33,14 +34,7 @@ function InfoTipModal({ title, message, onClose }: ModalProps) {
           </>
         }
         aria-describedby={messageId}
-        tabIndex={-1}
         className={styles.card}
-        onKeyDown={(event) => {
-          if (event.key !== 'Escape') return
-          // Only this layer closes, not the one that the button stands in.
-          event.stopPropagation()
-          onClose()
-        }}
       >
         <p id={messageId} className={styles.message}>
           {message}

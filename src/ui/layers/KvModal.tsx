@@ -2,13 +2,17 @@ import { useEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode 
 import { createPortal } from 'react-dom'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import { useFocusInside } from './useFocusInside'
+import { useLayer } from './useLayer'
 import styles from './KvModal.module.css'
 
 interface Props {
   visible: boolean
-  /** Called by a click beside the content, and only with `maskClosable`. */
+  /** The phone's back button calls it. Left out while the dialog has to stay. */
   onClose?: () => void
+  /** A click beside the content closes the dialog as well. */
   maskClosable?: boolean
+  /** So does the Escape key, which otherwise does nothing, not even to what lies below. */
+  closesOnEscape?: boolean
   /** An opaque panel over the whole window in place of the dimmed page. */
   fullscreen?: boolean
   /** Laid on the backdrop: `{ zIndex: 'var(--layer-…)' }` moves one modal to another level. */
@@ -17,9 +21,16 @@ interface Props {
   children?: ReactNode
 }
 
-export function KvModal({ visible, maskClosable = false, fullscreen, ...props }: Props) {
+export function KvModal({
+  visible,
+  maskClosable = false,
+  closesOnEscape = false,
+  fullscreen,
+  ...props
+}: Props) {
   const inBrowser = useInBrowser()
   const shown = inBrowser && visible
+  useLayer(shown, props.onClose, { closesOnEscape })
   const focusInside = useFocusInside(shown)
   const pressedOnContent = useRef(false)
 

@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { useId, useState, type HTMLAttributes } from 'react'
 import { useFocusInside } from './useFocusInside'
+import { useLayer } from './useLayer'
 import styles from './PromptDrawer.module.css'
 
 interface Props extends HTMLAttributes<HTMLElement> {
@@ -26,6 +27,7 @@ export function PromptDrawer({
   const titleId = useId()
   const [rendered, setRendered] = useState(show)
   if (show && !rendered) setRendered(true)
+  useLayer(show, onClose)
   // The keyboard comes along, since the page may be endless, but it is free to leave again.
   const { ref, tabIndex } = useFocusInside(show)
 

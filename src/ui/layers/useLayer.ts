@@ -5,31 +5,47 @@ interface Layer {
   /** Undefined while it must stay, for example because it is sending something. */
   close: (() => void) | undefined
   closesOnEscape: boolean
+  /** The page that it belongs to lies under another one. */
+  rests: boolean
 }
 
 /** What lies over the page, the topmost last. */
 const layers: Layer[] = []
+const topLayer = () => layers.filter(({ rests }) => !rests).pop()
 
-/** The control kit closes its own pop-ups and dialogs, which lie above everything of ours. */
+/**
+ * The control kit closes its own pop-ups and dialogs, which lie above everything of ours. Closed
+ * ones stay in the page, hidden; those that fade away are closed already.
+ */
 const KIT_LAYERS = [
   '.ant-modal-wrap:not([style*="display: none"])',
-  '.ant-select-dropdown:not(.ant-select-dropdown-hidden)',
-  '.ant-dropdown:not(.ant-dropdown-hidden)',
-  '.ant-picker-dropdown:not(.ant-picker-dropdown-hidden)',
+  ...['select-dropdown', 'dropdown', 'picker-dropdown'].map(
+    (name) => `.ant-${name}:not(.ant-${name}-hidden):not([class*="-leave"])`,
+  ),
 ].join()
+const isKitOpen = () => document.querySelector(KIT_LAYERS) !== null
 
 /** Closes the topmost layer; true when there was one, even if it has to stay. */
 export function closeTopLayer(): boolean {
-  const top = layers[layers.length - 1]
+  if (isKitOpen()) {
+    // The kit offers no other way to close whatever it has open.
+    const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true })
+    ;(document.activeElement ?? document.body).dispatchEvent(escape)
+    return true
+  }
+  const top = topLayer()
   top?.close?.()
   return top !== undefined
 }
 
-function onKeyDown({ key, isComposing }: KeyboardEvent) {
+function onKeyDown(event: KeyboardEvent) {
   // While text is being composed, the key only gives up the composition.
-  if (key !== 'Escape' || isComposing || document.querySelector(KIT_LAYERS)) return
-  const top = layers[layers.length - 1]
-  if (top?.closesOnEscape) top.close?.()
+  if (event.key !== 'Escape' || event.isComposing || isKitOpen()) return
+  const top = topLayer()
+  if (!top) return
+  // What opens in answer to this press must not hear it.
+  event.stopPropagation()
+  if (top.closesOnEscape) top.close?.()
 }
 
 /**
@@ -41,15 +57,14 @@ export function useLayer(
   onClose: (() => void) | undefined,
   { closesOnEscape = true } = {},
 ) {
-  const covered = usePageCovered()
-  const isOpen = open && !covered
-  const own = useRef<Layer>({ close: onClose, closesOnEscape })
+  const rests = usePageCovered()
+  const own = useRef<Layer>({ close: onClose, closesOnEscape, rests })
   // Before the next key press: whoever sees the layer can close it.
   useLayoutEffect(() => {
-    Object.assign(own.current, { close: onClose, closesOnEscape })
+    Object.assign(own.current, { close: onClose, closesOnEscape, rests })
   })
   useLayoutEffect(() => {
-    if (!isOpen) return
+    if (!open) return
     const layer = own.current
     // First in line, so that the kit has not yet closed what the key was meant for.
     if (!layers.length) window.addEventListener('keydown', onKeyDown, true)
@@ -58,5 +73,5 @@ export function useLayer(
       layers.splice(layers.indexOf(layer), 1)
       if (!layers.length) window.removeEventListener('keydown', onKeyDown, true)
     }
-  }, [isOpen])
+  }, [open])
 }

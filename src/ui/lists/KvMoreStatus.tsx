@@ -5,8 +5,8 @@ interface Props {
   locale?: string
   loading?: boolean
   hasMore?: boolean
-  noMoreText?: string
-  loadMoreText?: string
+  noMoreText?: string | null
+  loadMoreText?: string | null
   className?: string
 }
 

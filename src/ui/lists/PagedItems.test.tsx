@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react'
+import type { ComponentProps } from 'react'
 import { expect, test } from 'vitest'
 import { get } from '#/core/http/http'
 import { usePagedList } from '#/core/usePagedList'
@@ -7,13 +8,13 @@ import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import { PagedItems } from './PagedItems'
 
-function Works() {
+function Works(props: Partial<ComponentProps<typeof PagedItems>>) {
   const works = usePagedList<{ id: number }>(
     ({ page, signal }) => get('/works', { page }, { signal }),
     'all',
   )
   return (
-    <PagedItems list={works} empty="No works yet">
+    <PagedItems list={works} empty="No works yet" {...props}>
       <ul>
         {works.items.map(({ id }) => (
           <li key={id}>{id}</li>
@@ -55,4 +56,24 @@ test('an empty list says so in its own words', async () => {
   answer({ 'GET /works': [] })
   renderAt('/en', <Works />)
   expect(await screen.findByText('No works yet')).toBeTruthy()
+})
+
+test('a list can wait for a press, and keep quiet about what went wrong', async () => {
+  const pages = [json(refusal(500, 'Down'), 500), [{ id: 2 }]]
+  answer({
+    'GET /works': ({ url }: { url: URL }) =>
+      url.searchParams.get('page') === '1'
+        ? json(envelope([{ id: 1 }], { has_next: true }))
+        : pages.shift(),
+  })
+  renderAt('/en', <Works moreButton="More works" failedText={null} noMoreText={null} />)
+  const more = async () => {
+    const button = await screen.findByText('More works')
+    await act(async () => fireEvent.click(button))
+  }
+  await more()
+  expect([shown(), screen.queryByRole('alert')]).toEqual([['1'], null])
+  await more()
+  expect(shown()).toEqual(['1', '2'])
+  expect(screen.queryByText('More works') ?? screen.queryByText('No more content')).toBeNull()
 })

@@ -3,15 +3,17 @@ import { ListEnd, type ListEndProps } from './ListEnd'
 import { ScreenState } from '#/ui/states/ScreenState'
 
 interface Props extends ListEndProps {
+  /** How many items are shown, where that is not the list's own number. */
+  count?: number
   /** What an empty list says. */
   empty?: string
   children: ReactNode
 }
 
 /** A paged list in all its states: loading, failed, empty, or the items with the list's end. */
-export function PagedItems({ empty, children, ...props }: Props) {
-  const { list, locale } = props
-  if (list.items.length) {
+export function PagedItems({ count, empty, children, ...props }: Props) {
+  const { list, locale, loadMoreText, failedText } = props
+  if (count ?? list.items.length) {
     return (
       <>
         {children}
@@ -19,14 +21,12 @@ export function PagedItems({ empty, children, ...props }: Props) {
       </>
     )
   }
-  if (list.error) {
-    const { message } = list.error
-    return (
-      <ScreenState is="error" locale={locale} text={message} onRetry={() => void list.reload()} />
-    )
+  if (list.error && failedText !== null) {
+    const text = list.error.message || failedText
+    return <ScreenState is="error" locale={locale} text={text} onRetry={() => void list.reload()} />
   }
   if (list.loading) {
-    return <ScreenState is="loading" locale={locale} text={props.loadMoreText} />
+    return <ScreenState is="loading" locale={locale} text={loadMoreText ?? ''} />
   }
   return <ScreenState is="empty" locale={locale} text={empty} />
 }

@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import {
   clampTo,
@@ -8,7 +9,7 @@ import {
   toNumber,
   type ImageSize,
 } from './fieldRules'
-import { isRecord, readParameter } from './parameterPath'
+import { readParameter } from './parameterPath'
 import type { AiToolFormValues } from './toolFormData'
 
 const nameOf = (value: unknown) =>

@@ -1,7 +1,6 @@
-export type Parameters = Record<string, unknown>
+import { isRecord } from '#/core/isRecord'
 
-export const isRecord = (value: unknown): value is Parameters =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+export type Parameters = Record<string, unknown>
 
 /** Names that lead out of an object into what all objects share. */
 const UNSAFE = ['__proto__', 'constructor', 'prototype']

@@ -1,3 +1,4 @@
+import { isRecord } from '#/core/isRecord'
 import { createTexts } from '#/core/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { resolveFieldLabel } from '../toolText'
@@ -9,7 +10,6 @@ import {
   isOriginalSizeField,
   mediaUrls,
 } from './fieldRules'
-import { isRecord } from './parameterPath'
 import { isFieldOn, type ToolFormData } from './toolFormData'
 
 const isBlank = (value: unknown) => typeof value === 'string' && !value.trim()

@@ -4,7 +4,7 @@ import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
-import { ToolCatalogue } from './ToolCatalogue'
+import { ToolsByCategory } from './ToolsByCategory'
 
 const named = (id: string, more = {}) => ({ id, displayName: { en: id }, isActive: true, ...more })
 const categories = [named('Pictures'), named('Old', { isActive: false }), named('Films')]
@@ -26,7 +26,7 @@ function open(query: string, routes: Parameters<typeof answer>[0] = {}) {
   const { router } = renderAt(
     `/en/creation/tools${query}`,
     <NavigationTransitionProvider locale="en">
-      <ToolCatalogue />
+      <ToolsByCategory />
     </NavigationTransitionProvider>,
   )
   /** The categories whose tools were asked for. */

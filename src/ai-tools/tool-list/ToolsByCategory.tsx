@@ -9,10 +9,10 @@ import { ScreenState } from '#/ui/states/ScreenState'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { CategoryTools, getToolsPage } from './CategoryTools'
 import { useToolCategories } from './useToolCategories'
-import styles from './ToolCatalogue.module.css'
+import styles from './ToolsByCategory.module.css'
 
 /** All tools by category. The address says which one is open. */
-export function ToolCatalogue() {
+export function ToolsByCategory() {
   const locale = useLocale()
   const t = useTexts('community.dynamic')
   const scroller = useRef<HTMLDivElement>(null)

@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
-import { corePlayCatalogue, templateCatalogue, useCatalogue } from './useCatalogue'
+import { corePlayList, templateList, useHomeList } from './useHomeList'
 
 const nextFrame = () => new Promise((done) => requestAnimationFrame(done))
 
 /** The two lists of the creation home, and the way to load them anew. */
-export function useHomeCatalogues(locale: string) {
-  const corePlays = useCatalogue(corePlayCatalogue)
-  const templates = useCatalogue(templateCatalogue)
+export function useHomeLists(locale: string) {
+  const corePlays = useHomeList(corePlayList)
+  const templates = useHomeList(templateList)
   const { load: loadPlays } = corePlays
   const { load: loadTemplates } = templates
 

@@ -8,7 +8,7 @@ import type { AiToolCategory, CorePlayCategory } from '#/data/ai-tools/toolTypes
 const VALID_MS = 30 * 60_000
 
 /** A list that the creation home asks the backend for once in a browsing session. */
-interface Catalogue<T> {
+interface HomeList<T> {
   storageKey: string
   request: (options: CallOptions) => Promise<ApiResponse<T[]>>
   /** An answer that fails takes away what is shown. */
@@ -17,13 +17,13 @@ interface Catalogue<T> {
   memory?: T[]
 }
 
-export const corePlayCatalogue: Catalogue<CorePlayCategory> = {
+export const corePlayList: HomeList<CorePlayCategory> = {
   storageKey: 'mivo_creation_home_v1_core',
   request: (options) => getCategories(undefined, options),
   emptiesOnFailure: true,
 }
 
-export const templateCatalogue: Catalogue<AiToolCategory> = {
+export const templateList: HomeList<AiToolCategory> = {
   storageKey: 'mivo_creation_home_v1_categories',
   request: (options) => getAiToolCategories(true, 20, options),
 }
@@ -33,10 +33,10 @@ const readList = <T>(data: unknown): T[] | undefined =>
   Array.isArray(data) ? (data as (T | null)[]).filter((record) => record !== null) : undefined
 
 /** What an earlier document of this session has loaded. */
-function storedList<T>({ storageKey }: Catalogue<T>): T[] | undefined {
+function storedList<T>({ storageKey }: HomeList<T>): T[] | undefined {
   const stored = safeSession.getJson(storageKey) as { savedAt?: unknown; data?: unknown } | null
   if (!stored) return undefined
-  const age = Date.now() - Number(stored.savedAt || -Infinity)
+  const age = Math.abs(Date.now() - Number(stored.savedAt || -Infinity))
   if (!(age <= VALID_MS)) {
     safeSession.remove(storageKey)
     return undefined
@@ -51,33 +51,33 @@ interface LoadOptions {
   signal?: AbortSignal
 }
 
-export function useCatalogue<T>(catalogue: Catalogue<T>) {
-  const [list, setList] = useState(catalogue.memory ?? [])
-  const [loading, setLoading] = useState(!catalogue.memory)
+export function useHomeList<T>(source: HomeList<T>) {
+  const [list, setList] = useState(source.memory ?? [])
+  const [loading, setLoading] = useState(!source.memory)
 
   const load = useCallback(
     async ({ force = false, signal }: LoadOptions) => {
       if (signal?.aborted) return
-      if (force) safeSession.remove(catalogue.storageKey)
-      else catalogue.memory ??= storedList(catalogue)
-      if (force || !catalogue.memory) {
+      if (force) safeSession.remove(source.storageKey)
+      else source.memory ??= storedList(source)
+      if (force || !source.memory) {
         setLoading(true)
-        const answer = await catalogue.request({ signal })
+        const answer = await source.request({ signal })
         if (signal?.aborted) return
         const data = answer.success ? readList<T>(answer.data) : undefined
         if (data) {
-          catalogue.memory = data
-          safeSession.setJson(catalogue.storageKey, { savedAt: Date.now(), data })
+          source.memory = data
+          safeSession.setJson(source.storageKey, { savedAt: Date.now(), data })
           setList(data)
-        } else if (catalogue.emptiesOnFailure) {
+        } else if (source.emptiesOnFailure) {
           setList([])
         }
       } else {
-        setList(catalogue.memory)
+        setList(source.memory)
       }
       setLoading(false)
     },
-    [catalogue],
+    [source],
   )
   return { list, loading, load }
 }

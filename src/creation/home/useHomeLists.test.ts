@@ -1,14 +1,14 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { answer, json, refusal } from '#/test/answer'
-import { corePlayCatalogue, templateCatalogue } from './useCatalogue'
-import { useHomeCatalogues } from './useHomeCatalogues'
+import { corePlayList, templateList } from './useHomeList'
+import { useHomeLists } from './useHomeLists'
 
 const SESSION_KEY = 'mivo_creation_home_v1_core'
 
 /** What a reload does to what modules remember. */
 const newDocument = () => {
-  corePlayCatalogue.memory = templateCatalogue.memory = undefined
+  corePlayList.memory = templateList.memory = undefined
 }
 afterEach(newDocument)
 
@@ -19,7 +19,7 @@ function open(corePlays: unknown, categories: unknown = [{ id: 'c' }]) {
     'GET /categories': corePlays,
     'GET /ai-tool-categories': categories,
   })
-  const home = renderHook(() => useHomeCatalogues('en'))
+  const home = renderHook(() => useHomeLists('en'))
   const settled = () => waitFor(() => expect(home.result.current.corePlays.loading).toBe(false))
   const calls = () => backend.mock.calls.map(([address]) => String(address).replace(/^.*\/api/, ''))
   return { ...home, settled, calls }
@@ -83,6 +83,6 @@ test('an answer that comes after the page was left changes nothing', async () =>
   await waitFor(() => expect(first.calls()).toHaveLength(1))
   first.unmount()
   await act(async () => arrive([{ id: 'late' }]))
-  expect(templateCatalogue.memory).toBeUndefined()
+  expect(templateList.memory).toBeUndefined()
   expect(first.calls()).toHaveLength(1)
 })

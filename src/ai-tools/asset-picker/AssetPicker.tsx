@@ -1,5 +1,3 @@
-import { X } from 'lucide-react'
-import { useId } from 'react'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useTexts } from '#/core/texts'
 import type { FileRecord } from '#/data/files/fileTypes'
@@ -15,7 +13,7 @@ import type { AssetPickerProps } from './pickerProps'
 import { processingText } from './processingText'
 import { useAspectRatioQuestion } from './useAspectRatioQuestion'
 import { useAssetPicker } from './useAssetPicker'
-import styles from './AssetPickerSheet.module.css'
+import styles from './AssetPicker.module.css'
 
 const accepted: Record<MediaKind, string[]> = {
   image: ['image/jpeg', 'image/png', 'image/webp'],
@@ -23,15 +21,10 @@ const accepted: Record<MediaKind, string[]> = {
   audio: ['audio/mpeg', 'audio/wav', 'audio/x-wav', 'audio/mp4', 'audio/ogg'],
 }
 
-interface Props extends AssetPickerProps {
-  /** The sheet has slid away. */
-  onGone: () => void
-}
-
-export function AssetPickerSheet({ onGone, ...props }: Props) {
+/** Each opening of the sheet around it begins with a new one. */
+export function AssetPicker(props: AssetPickerProps) {
   const { open, mediaTypes = ['image'], disabled, currentLocale = 'zh-hans' } = props
   const t = useTexts('creation.aiTool', currentLocale)
-  const titleId = useId()
   const first = mediaTypes[0] ?? 'image'
   const kind: AssetKind = first === 'video' ? 'video' : 'image'
   const isLibrary = mediaTypes.length === 1 && first !== 'audio'
@@ -47,21 +40,7 @@ export function AssetPickerSheet({ onGone, ...props }: Props) {
     ? processingText(busy, t, true)
     : t(picker.chosen.length ? 'confirmSelect' : 'pleaseSelectAsset')
   return (
-    <section
-      role="dialog"
-      aria-modal
-      aria-labelledby={titleId}
-      className={`${styles.sheet} ${open ? '' : styles.leaving}`}
-      onAnimationEnd={({ target, currentTarget }) => {
-        if (!open && target === currentTarget) onGone()
-      }}
-    >
-      <header className={styles.header}>
-        <h2 id={titleId}>{props.drawerTitle ?? t('assetPickerTitle')}</h2>
-        <button type="button" className={styles.close} aria-label="Close" onClick={props.onClose}>
-          <X size={20} aria-hidden />
-        </button>
-      </header>
+    <div className={styles.picker}>
       <FileUpload<FileRecord>
         className={`${styles.upload} ${isLibrary ? '' : styles.only}`}
         ariaLabel={t('uploadLocalAsset')}
@@ -127,6 +106,6 @@ export function AssetPickerSheet({ onGone, ...props }: Props) {
           {confirmText}
         </KvButton>
       </footer>
-    </section>
+    </div>
   )
 }

@@ -1,0 +1,28 @@
+import { notify } from './notify'
+import type { Records } from './records'
+
+const hour = 3_600_000
+
+export interface Feedback {
+  id: string
+  userId: string
+  type: 'suggestion' | 'complaint'
+  status: 'pending' | 'processing' | 'resolved' | 'rejected' | 'closed'
+  detail: string
+  pictures: string[]
+  createdAt: number
+}
+
+/** Somebody reads it within the hour and answers the next day. */
+export function takeUp(records: Records, feedback: Feedback) {
+  records.feedback.set(feedback.id, feedback)
+  records.clock.later(hour, () => (feedback.status = 'processing'))
+  records.clock.later(24 * hour, () => {
+    feedback.status = 'resolved'
+    notify(records, feedback.userId, {
+      type: 'support_reply',
+      title: 'We have looked into it',
+      message: `You wrote: ${feedback.detail}`,
+    })
+  })
+}
