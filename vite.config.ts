@@ -66,6 +66,8 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
+                // what the chat line brings along once the page stands,
+                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9 },
                 // what three screens or more need of the lower floors,
                 {
                   name: sharedWithHome,
