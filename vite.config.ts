@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
+import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { packedCatalogs } from './scripts/packedCatalogs.ts'
 
@@ -14,6 +15,27 @@ const areaOf = (id: string) =>
     ?.split('/')
     .slice(0, 2)
     .join('-') ?? null
+
+const HOME = fileURLToPath(new URL('src/creation/CreationHomePage.tsx', import.meta.url))
+const homeNeeds = new Set<string>()
+
+/** What other screens share stays out of the way of the one that most people open on. */
+function sharedWithHome(id: string, modules: Rolldown.ChunkingContext) {
+  if (!homeNeeds.size) {
+    homeNeeds.add(HOME)
+    // A set goes on to what is added while it is read.
+    for (const needed of homeNeeds) {
+      for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) homeNeeds.add(next)
+    }
+  }
+  return homeNeeds.has(id) ? 'common' : 'shared'
+}
+
+/** What opens over a page, but for the little that the first screen needs of it. */
+const layers = (ending: string) =>
+  new RegExp(
+    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askTo.*tsx).*\\.${ending}$`,
+  )
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
@@ -32,6 +54,9 @@ export default defineConfig(({ command, isSsrBuild }) => ({
               groups: [
                 // The largest thing on the first screen: cached apart from code that changes daily.
                 { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
+                // Dialogs and sheets, with a style sheet of their own, come with the first of them.
+                { name: 'layers', test: layers('css'), priority: 21 },
+                { name: 'layers', test: layers('tsx?'), priority: 5 },
                 // One sheet for the frame, all kit parts and the home that people open on. It is linked
                 // before any screen's own: a caller's class wins.
                 {
@@ -41,9 +66,11 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
+                // what the chat line brings along once the page stands,
+                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9 },
                 // what three screens or more need of the lower floors,
                 {
-                  name: 'common',
+                  name: sharedWithHome,
                   test: /src\/(core|data|navigation|ui\/(?!kit\/)|media)\/|lucide/,
                   minShareCount: 3,
                   priority: 8,

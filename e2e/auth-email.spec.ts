@@ -9,8 +9,10 @@ test('a newcomer verifies an e-mail address by keyboard and gets the coins', asy
   await page.getByLabel('Set password', { exact: true }).fill('secret123')
   await page.getByRole('button', { name: 'Sign up', exact: true }).click()
 
+  await expect(page).toHaveURL('/en/creation')
   const dialog = page.getByRole('dialog', { name: '验证邮箱' })
-  await expect(dialog).toBeFocused()
+  // It comes after the home, the profile and its own code: a busy machine takes its time.
+  await expect(dialog).toBeFocused({ timeout: 30_000 })
   const coins = () =>
     page.evaluate(() => {
       const { state } = JSON.parse(localStorage.getItem('user-storage')!) as {

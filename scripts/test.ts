@@ -71,5 +71,5 @@ const { stats } = readReport<PlaywrightReport>(BROWSER_REPORT)
 const passed = (unit.numPassedTests ?? 0) + (stats?.expected ?? 0) + (stats?.flaky ?? 0)
 const broken = (unit.numFailedTests ?? 0) + (stats?.unexpected ?? 0)
 // A step that failed without a failing test (types, a crash) must not read as "0 failed".
-console.log(`tests: ${passed} passed, ${broken || failed.length} failed`)
+console.log(`${passed} passed, ${broken || failed.length} failed`)
 process.exit(failed.length ? 1 : 0)

@@ -1,12 +1,15 @@
 import type { ComponentType } from 'react'
 import type { RouteObject } from 'react-router'
+import { CoverLayout } from '#/frame/CoverLayout'
+import { noteMissingCode } from '#/core/missingCode'
 import { LocaleIndexPage } from '#/frame/LocaleIndexPage'
 import { LocaleLayout } from '#/frame/LocaleLayout'
 import { NotFoundPage } from '#/frame/NotFoundPage'
 import { RootIndexPage } from '#/frame/RootIndexPage'
 import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
-import { ToolListLayout } from '#/frame/ToolListLayout'
+import { ViewerLayout } from '#/frame/ViewerLayout'
+import { isToolListAppRoute } from '#/navigation/appPaths'
 import { mediaSection } from './media/release/mediaSection'
 
 const soon = 'frame/NotBuiltYetPage'
@@ -69,7 +72,9 @@ const files = import.meta.glob<{ default: ComponentType }>([
 const screen = ([path, file]: [string, string]): RouteObject => ({
   id: path,
   path,
-  lazy: async () => ({ Component: (await files[`./${file}.tsx`]!()).default }),
+  lazy: async () => ({
+    Component: (await files[`./${file}.tsx`]!().catch(noteMissingCode)).default,
+  }),
 })
 
 /** Sections full of media: leaving one frees them, moving inside it does not. */
@@ -82,13 +87,21 @@ const screensOf = (section?: string) =>
     .filter((entry) => sectionOf(entry) === section)
     .map(screen)
 
+const isOverToolList = (path: string) => !isToolListAppRoute(path)
+
+/** A screen that throws keeps all around it, so that every way on stays open. */
+const guarded = (children: RouteObject[]): RouteObject => ({ ErrorBoundary: ScreenError, children })
+
 /** What is opened from the tool list lies over it. */
 function childrenOf(section: string): RouteObject[] {
   const all = screensOf(section)
   if (section !== 'creation') return all
   const isTool = ({ path = '' }) => path.startsWith('creation/tools')
   return [
-    { Component: ToolListLayout, children: all.filter(isTool) },
+    {
+      element: <CoverLayout covers={isOverToolList} />,
+      children: [guarded(all.filter(isTool))],
+    },
     ...all.filter((route) => !isTool(route)),
   ]
 }
@@ -104,12 +117,13 @@ export const routes: RouteObject[] = [
         Component: LocaleLayout,
         children: [
           { id: 'home', index: true, Component: LocaleIndexPage },
-          // A screen that throws keeps the frame around it, so that every way on stays open.
           {
-            ErrorBoundary: ScreenError,
+            Component: ViewerLayout,
             children: [
-              ...mediaSections.map((name) => mediaSection(name, childrenOf(name))),
-              ...screensOf(),
+              guarded([
+                ...mediaSections.map((name) => mediaSection(name, childrenOf(name))),
+                ...screensOf(),
+              ]),
             ],
           },
         ],

@@ -6,7 +6,7 @@ import { useAnswer } from './useAnswer'
 const success = <T>(data: T): ApiResponse<T> => ({ success: true, data, meta: clientMeta() })
 
 /** Calls that wait until the test answers them. */
-function open(firstKey: string | null, known?: () => string | null) {
+function open(firstKey: string | null, known?: (before: string | null) => string | null) {
   const calls: { signal: AbortSignal; answer: (given: ApiResponse<string>) => Promise<void> }[] = []
   const call = (signal: AbortSignal) =>
     new Promise<ApiResponse<string>>((resolve) =>
@@ -51,6 +51,15 @@ test('a stored copy stands until the answer, and stays when there is none', asyn
   expect(result.current).toMatchObject({ loading: true, error: null })
   await calls[1]!.answer(success('new'))
   expect(result.current.data).toBe('new')
+})
+
+test('the record before can stand until the next one has come', async () => {
+  const { result, calls, go } = open('a', (before) => before)
+  await calls[0]!.answer(success('of a'))
+  go('b')
+  expect(result.current).toMatchObject({ data: 'of a', loading: true })
+  await calls[1]!.answer(success('of b'))
+  expect(result.current).toMatchObject({ data: 'of b', loading: false })
 })
 
 test('a call that throws counts as failed', async () => {

@@ -11,23 +11,24 @@ interface Answer<T> {
 /**
  * One record of the backend. It is asked for anew whenever `key` changes, and waits while the key is
  * null because the session or the address is not known yet. An answer for an earlier key is dropped.
- * `known` gives what to show until the answer has come, such as a stored copy; it is read once per key.
+ * `known` gives what to show until the answer has come, such as a stored copy, or the record of the
+ * key before, which it is handed; it is read once per key.
  */
 export function useAnswer<T>(
   call: (signal: AbortSignal) => Promise<ApiResponse<T>>,
   key: string | null,
-  known?: () => T | null | undefined,
+  known?: (before: T | null) => T | null | undefined,
 ) {
-  const start = (): Answer<T> => ({
+  const start = (before: T | null): Answer<T> => ({
     key,
-    data: (key !== null && known?.()) || null,
+    data: key === null ? null : (known?.(before) ?? null),
     loading: true,
     error: null,
   })
-  const [stored, setStored] = useState(start)
+  const [stored, setStored] = useState(() => start(null))
   let answer = stored
   if (stored.key !== key) {
-    answer = start()
+    answer = start(stored.data)
     setStored(answer)
   }
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { get } from '#/core/http/http'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
+import { useAnswer } from '#/core/useAnswer'
 import { applyActivityStatus } from '#/data/activities/activityFlags'
 
 interface ActivityStatus {
@@ -15,22 +16,18 @@ export function ActivityStatusLoader() {
   const restored = useAuthHydration()
   const accessToken = useUserStore((session) => session.accessToken)
 
+  const { data } = useAnswer(
+    () => get<ActivityStatus>('/activities/status', undefined, { priority: 'low' }),
+    restored ? `of ${accessToken}` : null,
+  )
+
   useEffect(() => {
-    if (!restored) return
-    let current = true
-    void get<ActivityStatus>('/activities/status', undefined, { priority: 'low' }).then(
-      ({ success, data }) => {
-        if (!current || !success || !data) return
-        applyActivityStatus({
-          signInEnabled: data.sign_in === true || data.signIn === true,
-          invitationEnabled: data.invitation === true,
-        })
-      },
-    )
-    return () => {
-      current = false
-    }
-  }, [accessToken, restored])
+    if (!data) return
+    applyActivityStatus({
+      signInEnabled: data.sign_in === true || data.signIn === true,
+      invitationEnabled: data.invitation === true,
+    })
+  }, [data])
 
   return null
 }

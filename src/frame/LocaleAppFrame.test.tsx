@@ -40,15 +40,6 @@ test('what is typed to sign in stays while the page below changes with its frame
   expect(screen.getByLabelText<HTMLInputElement>('Account').value).toBe('ann')
 })
 
-test('a screen keeps its state behind an open media viewer', () => {
-  open('/en/creation')
-  fireEvent.change(screen.getByLabelText('draft'), { target: { value: 'half a sentence' } })
-  act(() => useUIStore.getState().setMediaViewerOverlayOpen(true))
-  expect(screen.queryByRole('textbox')).toBeNull()
-  act(() => useUIStore.getState().setMediaViewerOverlayOpen(false))
-  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('half a sentence')
-})
-
 test('a window is wide from 1024 px on', () => {
   open('/en/creation')
   for (const [width, isDesktop] of [
@@ -69,4 +60,15 @@ test('a window that has been scrolled is back at its top on the next page', asyn
   vi.stubGlobal('scrollY', 300)
   await act(() => router.navigate('/en/personal'))
   expect(scrollTo).toHaveBeenCalledWith(0, 0)
+})
+
+test('a new page starts at its main region, named after it, unless it has focused something', async () => {
+  const { router } = open('/en/creation')
+  expect(document.activeElement).toBe(document.body)
+  await act(() => router.navigate('/en/community'))
+  expect(document.title).toContain('MIVO AI')
+  expect(document.activeElement).toBe(screen.getByRole('main', { name: document.title }))
+  screen.getByLabelText('draft').focus()
+  await act(() => router.navigate('/en/personal'))
+  expect(document.activeElement).toBe(screen.getByLabelText('draft'))
 })

@@ -1,5 +1,6 @@
-import { lazy, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { useLocation } from 'react-router'
+import { lazyExtra } from '#/core/lazyExtra'
 import { isAuthPage } from '#/core/session/sessionRecovery'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
@@ -11,9 +12,14 @@ import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
 import { SessionModals } from './SessionModals'
 import { SessionSync } from './SessionSync'
-import { useDesktopFlag, usePageLanguage, useWindowAtTop } from './useFrameEffects'
+import {
+  useDesktopFlag,
+  useFocusOnNewPage,
+  usePageLanguage,
+  useWindowAtTop,
+} from './useFrameEffects'
 
-const NativeShellEffects = lazy(() => import('./native/NativeShellEffects'))
+const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
 
 ensureInSiteHistoryTracking()
 
@@ -26,6 +32,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   usePageLanguage(useLocale())
   useDesktopFlag()
   useWindowAtTop(pathname)
+  useFocusOnNewPage(pathname)
 
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
   const Frame = isReduced ? ReducedFrame : FullFrame

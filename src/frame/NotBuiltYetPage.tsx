@@ -1,10 +1,8 @@
 import { Sparkles } from 'lucide-react'
-import { useEffect } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { getTranslations } from '#/core/translations'
-import { useUIStore } from '#/core/useUIStore'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { matchRouteEntry, stripLocaleFromPathname } from '#/navigation/documentTitle'
@@ -17,8 +15,6 @@ export default function NotBuiltYetPage() {
   const route = stripLocaleFromPathname(useLocation().pathname, locale)
   const title = matchRouteEntry(route, getTranslations(locale).metadata.routes)?.title
   const navigate = useNavigate()
-  // The viewers of media are still being made as well: whatever they would cover stays in view.
-  useEffect(() => useUIStore.getState().setMediaViewerOverlayOpen(false), [])
   const isStudio = ['creation', 'works-wall', 'community'].includes(route)
   return (
     <div className={styles.screen}>

@@ -9,7 +9,7 @@ export function ReducedFrame({ children }: { children: ReactNode }) {
     <>
       <DocumentTitleSync />
       <PageTrackers />
-      <div className={styles.page}>{children}</div>
+      <main className={styles.page}>{children}</main>
     </>
   )
 }

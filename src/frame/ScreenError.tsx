@@ -1,12 +1,17 @@
 import { useEffect } from 'react'
-import { useRouteError } from 'react-router'
+import { Link, useRouteError } from 'react-router'
+import { useLocale } from '#/core/locale'
 import { isMissingCode, reloadForCode, reloadPage } from '#/core/missingCode'
+import { useTexts } from '#/core/texts'
+import { homePath } from '#/navigation/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import styles from './ScreenError.module.css'
 
 /** What a person sees and can do when a screen throws or its code does not come. */
 export function ScreenError() {
   const error = useRouteError()
+  const locale = useLocale()
+  const t = useTexts('components.common')
   useEffect(() => {
     if (!isMissingCode(error)) return
     void reloadForCode()
@@ -16,6 +21,9 @@ export function ScreenError() {
   return (
     <div className={styles.page} role="alert">
       <ScreenState is="error" onRetry={() => void reloadPage()} />
+      <Link to={homePath(locale)} className={styles.home}>
+        {t('home')}
+      </Link>
     </div>
   )
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useAnswer } from '#/core/useAnswer'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
 import { userApi } from '#/data/users/userApi'
 import { userProfileApi } from '#/data/users/userProfileApi'
@@ -24,32 +25,20 @@ export function SessionSync() {
     if (!restored) return
     const session = useUserStore.getState()
     session.setSubscriptionTier(null)
-    if (!isSignedIn(session)) return session.setCreditsBalance(null)
-    let current = true
-    void userApi.me().then((answer) => {
-      if (current && answer.success && answer.data) session.setUser(answer.data)
-    })
-    return () => {
-      current = false
-    }
+    if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
-  /** Whose coins have been read. */
-  const balanceOf = useRef('')
+  const isKnown = restored && signedIn
+  const { data: user } = useAnswer(() => userApi.me(), (isKnown && accessToken) || null)
   useEffect(() => {
-    if (!restored || !signedIn) balanceOf.current = ''
-    else if (userId && balanceOf.current !== userId) {
-      let current = true
-      void userProfileApi.creditsBalance(userId).then((answer) => {
-        if (!current || !answer.success) return
-        useUserStore.getState().setCreditsBalance(answer.data)
-        balanceOf.current = userId
-      })
-      return () => {
-        current = false
-      }
-    }
-  }, [restored, signedIn, userId])
+    if (user) useUserStore.getState().setUser(user)
+  }, [user])
+
+  const coins = useAnswer(() => userProfileApi.creditsBalance(userId), (isKnown && userId) || null)
+  const haveCome = !coins.loading && !coins.error
+  useEffect(() => {
+    if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)
+  }, [haveCome, coins.data])
 
   return null
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
@@ -44,4 +44,23 @@ export function useWindowAtTop(path: string) {
     window.addEventListener('pageshow', scrollWindowToTop)
     return () => window.removeEventListener('pageshow', scrollWindowToTop)
   }, [])
+}
+
+/**
+ * A new page starts at its main region, for the keyboard and for screen readers, which read its
+ * title. Whatever the page itself has focused keeps the focus, and so does an open dialog.
+ */
+export function useFocusOnNewPage(path: string) {
+  const last = useRef(path)
+  useEffect(() => {
+    if (last.current === path) return
+    last.current = path
+    const focused = document.activeElement
+    if (focused?.closest('main, [role=dialog]') && !focused.closest('[inert]')) return
+    const main = document.querySelector('main')
+    if (!main) return
+    main.tabIndex = -1
+    main.setAttribute('aria-label', document.title)
+    main.focus({ preventScroll: true })
+  }, [path])
 }

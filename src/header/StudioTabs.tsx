@@ -1,6 +1,7 @@
 import { useLocation } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
+import { moveFocusByArrow } from '#/ui/controls/moveFocusByArrow'
 import styles from './StudioTabs.module.css'
 
 type StudioTab = 'creation' | 'works-wall'
@@ -22,7 +23,7 @@ export function StudioTabs({ locale }: { locale: string }) {
   const pressed = TABS.find(({ key }) => hrefOf(key) === pendingHref)?.key
   const active = pressed ?? getStudioTabFromPath(pathname)
   return (
-    <nav className={styles.tabs}>
+    <nav className={styles.tabs} onKeyDown={moveFocusByArrow}>
       {TABS.map(({ key, title }) => (
         <button
           key={key}

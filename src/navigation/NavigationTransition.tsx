@@ -10,6 +10,7 @@ import {
 import { useLocation, useNavigate } from 'react-router'
 import { getPathnameFromAppHref, normalizeAppPath } from './appPaths'
 import { prefetchMainTabs } from './prefetchMainTabs'
+import { prefetchNextScreens } from './prefetchNextScreens'
 
 interface NavigationTransition {
   /** Where the person is going, from the tap until the screen is there. */
@@ -42,6 +43,7 @@ export function NavigationTransitionProvider({
     return () => clearTimeout(timer)
   }, [pending])
 
+  useEffect(() => prefetchNextScreens(locale, path), [locale, path])
   useEffect(() => prefetchMainTabs(locale, path), [locale, path])
 
   const startNav = useCallback(

@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react'
-import { useLocation, useSearchParams } from 'react-router'
+import { useSearchParams } from 'react-router'
 import { useLocale } from '#/core/locale'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import { toolListText } from '#/data/ai-tools/toolReaders'
-import { isToolListAppRoute } from '#/navigation/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { CategoryTools, getToolsPage } from './CategoryTools'
@@ -19,11 +18,7 @@ export function ToolsByCategory() {
   const { list, loading, error, retry } = useToolCategories()
 
   const [query, setQuery] = useSearchParams()
-  const asked = query.get('categoryId') ?? ''
-  // While a tool is open over the list, the address is the tool's.
-  const isOpen = isToolListAppRoute(useLocation().pathname)
-  const [wantedId, setWantedId] = useState(asked)
-  if (isOpen && asked !== wantedId) setWantedId(asked)
+  const wantedId = query.get('categoryId') ?? ''
 
   const [early] = useState(() =>
     wantedId && !list.length ? { id: wantedId, answer: getToolsPage(wantedId) } : null,
@@ -64,8 +59,8 @@ export function ToolsByCategory() {
         />
       ) : loading ? (
         <ScreenState is="loading" />
-      ) : error !== null ? (
-        <ScreenState is="error" text={error || t('loadFailed')} onRetry={retry} />
+      ) : error ? (
+        <ScreenState is="error" text={error.message || t('loadFailed')} onRetry={retry} />
       ) : (
         <ScreenState is="empty" text={t('empty')} />
       )}

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { useAnswer } from '#/core/useAnswer'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
@@ -28,22 +28,11 @@ const familyOf = (tools: AiTool[]): Family =>
 
 /** The ids of a pose tool and its sibling; null until they are known. */
 export function usePoseFamily(tool: AiTool): Family | null {
-  const [family, setFamily] = useState<{ of: AiTool; ids: Family } | null>(null)
   const categoryID = normalizeIdText(tool.categoryID)
-
-  useEffect(() => {
-    if (!categoryID) return
-    let isCurrent = true
-    void getAiTools({ page: 1, size: 100, categoryID }).then(({ success, data }) => {
-      if (!isCurrent) return
-      const siblings = success ? activeOnly(data).filter(isPoseTool) : []
-      setFamily({ of: tool, ids: familyOf([...siblings, tool]) })
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [tool, categoryID])
-
-  if (!categoryID) return familyOf([tool])
-  return family?.of === tool ? family.ids : null
+  const { data, loading } = useAnswer(
+    () => getAiTools({ page: 1, size: 100, categoryID }),
+    categoryID || null,
+  )
+  if (categoryID && loading) return null
+  return familyOf([...activeOnly(data).filter(isPoseTool), tool])
 }

@@ -1,15 +1,9 @@
-import { useEffect, useState } from 'react'
 import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
+import { useAnswer } from '#/core/useAnswer'
 import { getAiToolById } from '#/data/ai-tools/aiToolApi'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
-
-interface Answer {
-  /** What was asked for. */
-  request: string
-  error: string
-}
 
 /**
  * The tool that the page asks for. An earlier one stays until the next has arrived, but only while
@@ -18,32 +12,23 @@ interface Answer {
 export function useAiTool(id: string, given?: AiTool) {
   const locale = useLocale()
   const t = useTexts('creation.aiTool')
-  const [loaded, setLoaded] = useState<AiTool | null>(null)
-  const [answer, setAnswer] = useState<Answer | null>(null)
-  const [attempt, setAttempt] = useState(0)
-  const request = `${id} ${locale} ${attempt}`
-
-  useEffect(() => {
-    if (given) return
-    let isCurrent = true
-    void getAiToolById(id).then(({ success, data, error }) => {
-      if (!isCurrent) return
-      if (success && data) {
-        // The id that was asked for: in an answer, a number of this length may have lost digits.
-        setLoaded({ ...data, id })
-        execGTagEvent('tools', { toolID: id, category: data.categoryID })
+  const { data, loading, error, reload } = useAnswer<AiTool>(
+    async (signal) => {
+      const answer = await getAiToolById(id)
+      if (!answer.success || !answer.data) return { ...answer, success: false }
+      if (!signal.aborted) {
+        execGTagEvent('tools', { toolID: id, category: answer.data.categoryID })
       }
-      const failure = error?.message || t('toolConfigLoadFailed')
-      setAnswer({ request, error: success && data ? '' : failure })
-    })
-    return () => {
-      isCurrent = false
-    }
-  }, [id, given, request, t])
+      // The id that was asked for: in an answer, a number of this length may have lost digits.
+      return { ...answer, data: { ...answer.data, id } }
+    },
+    given ? null : `${id} ${locale}`,
+    (before) => before,
+  )
 
-  const tool = given ?? loaded
-  const isLoading = !given && answer?.request !== request
-  const failure = isLoading || given ? '' : answer!.error
+  const tool = given ?? data
+  const isLoading = !given && loading
+  const failure = error ? error.message || t('toolConfigLoadFailed') : ''
   const isReady = !isLoading && !failure
   const hasForm = Array.isArray(tool?.uiConfig?.fields)
   return {
@@ -54,6 +39,6 @@ export function useAiTool(id: string, given?: AiTool) {
     failure,
     /** Why there is nothing to fill in. */
     note: isReady && !hasForm ? t('paramsNotConfigured') : '',
-    retry: () => setAttempt((count) => count + 1),
+    retry: reload,
   }
 }

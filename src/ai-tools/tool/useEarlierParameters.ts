@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useAnswer } from '#/core/useAnswer'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 
 /**
@@ -10,14 +11,6 @@ export function useEarlierParameters(generationId: string, toolId: string) {
   if (start.generationId !== generationId) setStart({ generationId, toolId })
   else if (start.toolId && start.toolId !== toolId) setStart({ generationId, toolId: '' })
 
-  const [earlier, setEarlier] = useState<{ generationId: string; parameters: unknown }>()
-  useEffect(() => {
-    if (!generationId) return
-    void getAiGenerationById(generationId).then(({ success, data }) => {
-      if (success) setEarlier({ generationId, parameters: data?.generationParameters })
-    })
-  }, [generationId])
-
-  const isMeant = start.toolId === toolId && earlier?.generationId === generationId
-  return isMeant ? earlier.parameters : undefined
+  const { data } = useAnswer(() => getAiGenerationById(generationId), generationId || null)
+  return start.toolId === toolId ? data?.generationParameters : undefined
 }

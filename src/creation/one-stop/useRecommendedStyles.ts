@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react'
 import { useTexts } from '#/core/texts'
+import { useAnswer } from '#/core/useAnswer'
 import { mergeById } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
-import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
 
 async function readRecommended() {
@@ -17,20 +16,10 @@ async function readRecommended() {
 /** The styles that the page itself offers. */
 export function useRecommendedStyles() {
   const t = useTexts('community.dynamic')
-  const failed = t('loadFailed')
-  const [styles, setStyles] = useState<AiTool[]>([])
-  const [loading, setLoading] = useState(true)
-  useEffect(() => {
-    let left = false
-    void readRecommended().then((answer) => {
-      if (left) return
-      setLoading(false)
-      if (answer.success) setStyles(mergeById([], activeOnly(answer.data)))
-      else showFailure(answer, failed)
-    })
-    return () => {
-      left = true
-    }
-  }, [failed])
-  return { styles, loading }
+  const { data, loading } = useAnswer(async (signal) => {
+    const answer = await readRecommended()
+    if (!signal.aborted) showFailure(answer, t('loadFailed'))
+    return { ...answer, data: mergeById([], activeOnly(answer.data)) }
+  }, 'recommended')
+  return { styles: data ?? [], loading }
 }

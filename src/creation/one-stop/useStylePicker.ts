@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { useState } from 'react'
+import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
+import { useAnswer } from '#/core/useAnswer'
 import { usePagedList } from '#/core/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
@@ -18,23 +19,20 @@ export function useStylePicker() {
   const failed = t('loadFailed')
   const [outputType, setOutputType] = useState<OutputType>('video')
   const [categoryId, setCategoryId] = useState(ALL)
-  const [categories, setCategories] = useState<AiToolCategory[]>([])
-
-  useEffect(() => {
-    const superseded = new AbortController()
-    const { signal } = superseded
-    const filters = { singleInput: true, outputMimeType: outputType }
-    void getAiToolCategories(false, PAGE, { signal }, filters).then((answer) => {
-      if (signal.aborted) return
-      showFailure(answer, failed)
+  const { data: categories } = useAnswer<AiToolCategory[]>(
+    async (signal) => {
+      const filters = { singleInput: true, outputMimeType: outputType }
+      const answer = await getAiToolCategories(false, PAGE, { signal }, filters)
       const active = activeOnly(answer.data)
-      setCategories(active)
-      setCategoryId((chosen) =>
-        active.some(({ id }) => normalizeIdText(id) === chosen) ? chosen : ALL,
-      )
-    })
-    return () => superseded.abort()
-  }, [outputType, failed])
+      if (!signal.aborted) {
+        showFailure(answer, failed)
+        setCategoryId((chosen) => (active.some((one) => idOf(one) === chosen) ? chosen : ALL))
+      }
+      return { ...answer, success: true, data: active }
+    },
+    outputType,
+    (before) => before,
+  )
 
   const list = usePagedList<AiTool>(
     async ({ page, size, signal }) => {
@@ -51,7 +49,14 @@ export function useStylePicker() {
     `${outputType} ${categoryId}`,
     { size: PAGE },
   )
-  return { outputType, setOutputType, categories, categoryId, setCategoryId, list }
+  return {
+    outputType,
+    setOutputType,
+    categories: categories ?? [],
+    categoryId,
+    setCategoryId,
+    list,
+  }
 }
 
 export type StylePicker = ReturnType<typeof useStylePicker>

@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo } from 'react'
+import { useAnswer } from '#/core/useAnswer'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 import {
   buildPreviewMediaItems,
@@ -11,31 +12,13 @@ import {
 export const resultKey = (item: PreviewMediaItem) =>
   `${item.mediaType}:${isTextPreviewItem(item) ? item.text : item.url}`
 
-/**
- * What a job has made: at once what the caller knows of it, then what the server adds. Another job
- * needs another component.
- */
+/** What a job has made: at once what the caller knows of it, then what the server adds. */
 export function useResults(taskId: string, seedData: unknown) {
-  const [record, setRecord] = useState<unknown>()
-  const [loading, setLoading] = useState(Boolean(taskId))
-
-  useEffect(() => {
-    if (!taskId) return
-    let left = false
-    void getAiGenerationById(taskId).then(({ success, data }) => {
-      if (left) return
-      if (success) setRecord(data)
-      setLoading(false)
-    })
-    return () => {
-      left = true
-    }
-  }, [taskId])
-
+  const { data: record, loading } = useAnswer(() => getAiGenerationById(taskId), taskId || null)
   const items = useMemo(() => {
     const all = [seedData, record].flatMap(buildPreviewMediaItems)
     return [...new Map(all.map((item) => [resultKey(item), item])).values()]
   }, [seedData, record])
   const { toolId, toolID } = normalizeAiGenerationResultData(record)
-  return { items, loading: loading && !items.length, toolId: toolId ?? toolID }
+  return { items, loading: loading && Boolean(taskId) && !items.length, toolId: toolId ?? toolID }
 }

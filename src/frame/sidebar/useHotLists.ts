@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { get } from '#/core/http/http'
+import { useAnswer } from '#/core/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import type { CategoryEntry } from './categoryRows'
 
@@ -7,27 +7,12 @@ const LISTS = '/categories?scope=hotTools&scope=hotAIToolCategory&size=100'
 
 /** The two lists below the main destinations, read once the page has settled. */
 export function useHotLists(locale: string) {
-  const [entries, setEntries] = useState<CategoryEntry[]>([])
-  const [loading, setLoading] = useState(true)
-
-  useEffect(() => {
-    const abort = new AbortController()
-    const load = async () => {
-      setLoading(true)
-      const answer = await get<CategoryEntry[]>(LISTS, undefined, { signal: abort.signal })
-      if (abort.signal.aborted) return
-      if (answer.success && Array.isArray(answer.data)) {
-        setEntries(answer.data.filter(Boolean).sort((a, b) => a.sortWeight - b.sortWeight))
-      }
-      setLoading(false)
-    }
-    const cancelStart = whenIdle(() => void load(), 2000, 400)
-    return () => {
-      cancelStart()
-      abort.abort()
-    }
-  }, [locale])
-
+  const { data, loading } = useAnswer(async (signal) => {
+    await new Promise<void>((idle) => void whenIdle(idle, 2000, 400))
+    return get<CategoryEntry[]>(LISTS, undefined, { signal })
+  }, locale)
+  const entries = Array.isArray(data) ? data.filter(Boolean) : []
+  entries.sort((a, b) => a.sortWeight - b.sortWeight)
   return {
     loading,
     hotTools: entries.filter((entry) => entry.scope === 'hotTools'),

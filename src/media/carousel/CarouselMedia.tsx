@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react'
 import { getMainMediaReleaseEpoch, subscribeMainMediaRelease } from '#/media/release/mediaRelease'
 import { releaseHtmlVideoElement } from '#/media/release/videoElement'
+import { usePageCovered } from '#/navigation/pageCover'
 import { mediaTypeOf, type CarouselSlide } from './carouselSlides'
 import styles from './CarouselMedia.module.css'
 
@@ -52,7 +53,7 @@ function SlideVideo({
     return () => releaseHtmlVideoElement(element)
   }, [])
 
-  const plays = isActive && isInView
+  const plays = !usePageCovered() && isActive && isInView
   useEffect(() => {
     const { current } = video
     if (!current || isScrolling) return

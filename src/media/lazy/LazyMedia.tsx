@@ -132,7 +132,10 @@ interface ImageProps {
 
 function LazyImage({ url, objectFit, maxRetries, onSize, onReady, onFailed }: ImageProps) {
   const [retries, setRetries] = useState(0)
+  const [isBroken, setBroken] = useState(false)
   const sizeEarly = useEarlyPictureSize(onSize)
+  // The empty box looks better than the browser's sign for a picture that is missing.
+  if (isBroken) return null
   return (
     <img
       key={retries}
@@ -147,7 +150,11 @@ function LazyImage({ url, objectFit, maxRetries, onSize, onReady, onFailed }: Im
         onSize(currentTarget.naturalWidth, currentTarget.naturalHeight)
         onReady()
       }}
-      onError={() => (retries < maxRetries ? setRetries(retries + 1) : onFailed())}
+      onError={() => {
+        if (retries < maxRetries) return setRetries(retries + 1)
+        setBroken(true)
+        onFailed()
+      }}
     />
   )
 }

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore, type RefObject } from 'react'
 import { isNativeShell } from '#/core/native/shell'
 import { getMainMediaReleaseEpoch, subscribeMainMediaRelease } from '#/media/release/mediaRelease'
-import { useNearScreen } from './useNearScreen'
 import { releaseHtmlVideoElement } from '#/media/release/videoElement'
+import { usePageCovered } from '#/navigation/pageCover'
+import { useNearScreen } from './useNearScreen'
 import styles from './LazyMedia.module.css'
 
 interface Props {
@@ -21,7 +22,8 @@ interface Props {
 const FIRST_FRAME_S = 0.001
 
 export function LazyVideo({ box, url, autoPlay, isScrolling, ...props }: Props) {
-  const visible = useNearScreen(box, { watch: autoPlay, threshold: 0.1 })
+  const onScreen = useNearScreen(box, { watch: autoPlay, threshold: 0.1 })
+  const visible = !usePageCovered() && onScreen
   // A tab switched beside the box empties its video: it needs a new element.
   const epoch = useSyncExternalStore(subscribeMainMediaRelease, getMainMediaReleaseEpoch)
   const needsFrame = !autoPlay && isNativeShell()

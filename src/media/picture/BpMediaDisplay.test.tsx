@@ -45,6 +45,7 @@ test('a failure is told once, and tried again on another page or after a release
   act(() => releaseVideosInMainContent())
   const fresh = shown()!
   expect(fresh.src).toBe(picture)
+  // A picture in view is not drawn anew: it would flash.
   act(() => releaseVideosInMainContent())
-  expect(shown()).not.toBe(fresh)
+  expect(shown()).toBe(fresh)
 })

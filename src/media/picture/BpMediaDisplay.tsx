@@ -68,9 +68,10 @@ export const BpMediaDisplay = memo(function BpMediaDisplay({
   const staysStill = cover && !autoplay && !showCenterPlayBtn && !id && preload === 'none'
   const src = isVideo && staysStill ? '' : given.trim()
 
-  // A new element, and with it another try, after a release and for every other source.
-  const element = `${epoch}:${src}:${cover}`
-  const attempt = `${element}:${type}:${pathname}`
+  // A release empties clips, which then need new elements. Pictures stay in view as they are.
+  const element = `${isVideo && src ? epoch : ''}:${src}:${cover}`
+  // What has failed gets another try after a release and for every other source.
+  const attempt = `${epoch}:${element}:${type}:${pathname}`
   const [failedAttempt, setFailedAttempt] = useState('')
   if (failedAttempt && failedAttempt !== attempt) setFailedAttempt('')
 

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { useState, type ComponentProps } from 'react'
 import { expect, test, vi } from 'vitest'
 import { SlidingTabBar } from './SlidingTabBar'
@@ -37,6 +38,17 @@ test('panes once visited keep their state, hidden while another is shown', () =>
   expect(screen.getByRole('button', { name: 'a: 1' })).toBeTruthy()
   expect(pane('a: 1').className).toContain('sliding-tab-enter-left')
   expect(pane('c: 0').style.display).toBe('none')
+})
+
+test('arrow keys lead from tab to tab, the Tab key past them all', async () => {
+  render(<Bar />)
+  await userEvent.tab()
+  await userEvent.keyboard('{ArrowLeft}')
+  expect(document.activeElement?.textContent).toBe('Tab c')
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}{Enter}')
+  expect(screen.getByRole('tab', { selected: true }).textContent).toBe('Tab b')
+  await userEvent.tab()
+  expect(document.activeElement?.textContent).toBe('b: 0')
 })
 
 test('without that, a pane starts anew', () => {

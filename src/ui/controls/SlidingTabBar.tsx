@@ -1,5 +1,6 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import type { CSSProperties, MouseEvent, ReactNode } from 'react'
+import { moveFocusByArrow } from './moveFocusByArrow'
 import { scrollAfterTabChange } from './scrollAfterTabChange'
 import styles from './SlidingTabBar.module.css'
 
@@ -150,6 +151,7 @@ export function SlidingTabBar({
         {...mouseDrag}
         ref={strip}
         role="tablist"
+        onKeyDown={moveFocusByArrow}
         className={[
           styles.strip,
           enableMouseDragScroll && styles.draggable,
@@ -159,7 +161,7 @@ export function SlidingTabBar({
           .filter(Boolean)
           .join(' ')}
       >
-        {tabs.map(({ id, label, showBadge }) => {
+        {tabs.map(({ id, label, showBadge }, place) => {
           const active = id === activeKey
           const stateClassName = active ? activeTabClassName : inactiveTabClassName
           return (
@@ -168,6 +170,8 @@ export function SlidingTabBar({
                 type="button"
                 role="tab"
                 aria-selected={active}
+                // One stop for the Tab key, also when no tab is active.
+                tabIndex={place === index ? 0 : -1}
                 data-active={active}
                 className={`${styles.tab} ${tabClassName} ${stateClassName}`}
                 onClick={() => onChange(id)}

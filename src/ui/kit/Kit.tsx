@@ -1,4 +1,8 @@
-import { legacyLogicalPropertiesTransformer, StyleProvider } from '@ant-design/cssinjs'
+import {
+  legacyLogicalPropertiesTransformer,
+  StyleProvider,
+  type Transformer,
+} from '@ant-design/cssinjs'
 import { ConfigProvider, theme as algorithms, type ThemeConfig } from 'antd'
 import { useMemo, type ComponentType, type ReactNode } from 'react'
 import { KvEmpty } from '../states/KvEmpty'
@@ -47,6 +51,12 @@ function kitTheme({ theme, isDark }: Theme): ThemeConfig {
   }
 }
 
+/** The kit would restyle every link of the page, and take its focus ring, once it is loaded. */
+const withoutLinkRules: Transformer = {
+  visit: ({ a: _, ...rules }) => rules,
+}
+const transformers = [legacyLogicalPropertiesTransformer, withoutLinkRules]
+
 const nothing = () => <KvEmpty />
 
 /** The control kit's theme, brought by the controls themselves: the first screen does without. */
@@ -54,7 +64,7 @@ export function Kit({ children }: { children: ReactNode }) {
   const { theme, isDark } = useCurrentTheme()
   const config = useMemo(() => kitTheme({ theme, isDark }), [theme, isDark])
   return (
-    <StyleProvider hashPriority="high" transformers={[legacyLogicalPropertiesTransformer]}>
+    <StyleProvider hashPriority="high" transformers={transformers}>
       <ConfigProvider theme={config} renderEmpty={nothing}>
         {children}
       </ConfigProvider>

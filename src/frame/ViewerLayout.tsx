@@ -1,0 +1,34 @@
+import { useLayoutEffect } from 'react'
+import { useLocation, useNavigation } from 'react-router'
+import { useUIStore } from '#/core/useUIStore'
+import { releaseVideosInMainContent } from '#/media/release/mediaRelease'
+import { isMediaViewerAppRoute } from '#/navigation/appPaths'
+import { ScreenState } from '#/ui/states/ScreenState'
+import { CoverLayout } from './CoverLayout'
+import styles from './ViewerLayout.module.css'
+
+/** The media viewers lie over the page that they are opened from, which waits as it was. */
+export function ViewerLayout() {
+  const location = useLocation()
+  const isMoving = useNavigation().state !== 'idle'
+  const isOpening = useUIStore((ui) => ui.mediaViewerOverlayOpen)
+  const hasViewer = isMediaViewerAppRoute(location.pathname)
+
+  // Whoever opens a viewer hides the page beforehand. It comes back even if the viewer does not.
+  useLayoutEffect(() => {
+    if (!isMoving) useUIStore.getState().setMediaViewerOverlayOpen(false)
+  }, [isMoving, location])
+
+  // Opening has emptied the page's clips: on return they need new elements.
+  const isCovered = isOpening || hasViewer
+  useLayoutEffect(() => {
+    if (isCovered) return () => releaseVideosInMainContent()
+  }, [isCovered])
+
+  return (
+    <CoverLayout
+      covers={isMediaViewerAppRoute}
+      opening={isOpening && <ScreenState is="loading" className={styles.opening} />}
+    />
+  )
+}
