@@ -10,7 +10,7 @@ import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
 import { ViewerLayout } from '#/frame/ViewerLayout'
 import { isToolListAppRoute } from '#/navigation/appPaths'
-import { mediaSection } from './media/release/mediaSection'
+import { mediaSection } from '#/media/release/mediaSection'
 
 const soon = 'frame/NotBuiltYetPage'
 

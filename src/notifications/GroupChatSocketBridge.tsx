@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react'
-import { forgiveMissingCode } from '#/core/missingCode'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -36,7 +35,7 @@ export function GroupChatSocketBridge() {
       }
     }
     // Its code comes after the page, which can do without it.
-    start().catch(forgiveMissingCode)
+    start().catch(() => {})
     return () => {
       isCurrent = false
       close()
