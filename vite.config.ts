@@ -31,6 +31,12 @@ function sharedWithHome(id: string, modules: Rolldown.ChunkingContext) {
   return homeNeeds.has(id) ? 'common' : 'shared'
 }
 
+/** What opens over a page, but for the little that the first screen needs of it. */
+const layers = (ending: string) =>
+  new RegExp(
+    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askTo.*tsx).*\\.${ending}$`,
+  )
+
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
   resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
@@ -48,6 +54,9 @@ export default defineConfig(({ command, isSsrBuild }) => ({
               groups: [
                 // The largest thing on the first screen: cached apart from code that changes daily.
                 { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
+                // Dialogs and sheets, with a style sheet of their own, come with the first of them.
+                { name: 'layers', test: layers('css'), priority: 21 },
+                { name: 'layers', test: layers('tsx?'), priority: 5 },
                 // One sheet for the frame, all kit parts and the home that people open on. It is linked
                 // before any screen's own: a caller's class wins.
                 {
@@ -57,6 +66,8 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
+                // what the chat line brings along once the page stands,
+                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9 },
                 // what three screens or more need of the lower floors,
                 {
                   name: sharedWithHome,

@@ -3,6 +3,7 @@ import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
 import type { Api } from './context'
 import { failure, Refusal } from './envelope'
+import { ads } from './routes/ads'
 import { attribution } from './routes/attribution'
 import { audit } from './routes/audit'
 import { auth } from './routes/auth'
@@ -26,9 +27,11 @@ import { notifications } from './routes/notifications'
 import { payments } from './routes/payments'
 import { posts } from './routes/posts'
 import { settings } from './routes/settings'
+import { shortDramas } from './routes/shortDramas'
 import { socialSignIn } from './routes/socialSignIn'
 import { tags } from './routes/tags'
 import { tools } from './routes/tools'
+import { tracking } from './routes/tracking'
 import { users } from './routes/users'
 import { tokenOf, userOfToken } from './sessions'
 
@@ -43,6 +46,7 @@ api.use(async (c, next) => {
 })
 
 const families = [
+  ads,
   attribution,
   audit,
   auth,
@@ -66,9 +70,11 @@ const families = [
   payments,
   posts,
   settings,
+  shortDramas,
   socialSignIn,
   tags,
   tools,
+  tracking,
   users,
 ]
 for (const family of families) api.route('/', family)

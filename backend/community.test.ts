@@ -100,6 +100,15 @@ it('answers lists in pages, and one wanted post for a player that starts there',
   ])
 })
 
+it.each(['neonnights', '#neonnights', '#Neon nights', '霓虹之夜'])(
+  'finds the posts of a topic by %s',
+  async (keyword) => {
+    const topic = await guest('GET', '/tags/701/posts')
+    const result = await guest('GET', `/posts?keyword=${encodeURIComponent(keyword)}`)
+    expect(result.pagination.total).toBe(topic.pagination.total)
+  },
+)
+
 it('shows a follow wherever the person appears', async () => {
   const { data } = await guest('GET', '/users/search?keyword=hugo')
   const [{ id }] = data

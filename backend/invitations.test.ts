@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { type Backend, startBackend } from './server'
-import { type Caller, callerOf } from './testClient'
+import { type Caller, callerOf, campaign, device } from './testClient'
 
 let backend: Backend
 let guest: Caller
@@ -24,7 +24,7 @@ it('follow a friend from the link to the reward, which comes once', async () => 
   const { inviteCode, link } = (await mine('GET', '/invitations/me/link')).data
   expect(link).toBe(`${backend.url}/en/creation?inviteCode=${inviteCode}`)
 
-  const visit = { access_url: link, deviceModel: 'Pixel', device: 'web' }
+  const visit = { ...device, ...campaign, access_url: link, device: 'web' }
   for (const call of [mine, guest, guest]) await call('POST', '/stats/click/report', visit)
   expect(await stats()).toEqual({ ...before, pending: before.pending + 1 })
 

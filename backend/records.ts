@@ -36,6 +36,7 @@ export class Records {
   /** Devices of guests who followed an invitation, and its code. */
   readonly invitedGuests = new Map<string, string>()
   readonly feedback = new Map<string, Feedback>()
+  readonly shortDramas = new Map<string, ShortDrama>()
   readonly settings = new Map<string, unknown>()
   /** Where a phone came from when it fetched the app, by what the phone says about itself. */
   readonly downloads = new Map<string, Record<string, string>>()
@@ -211,7 +212,7 @@ export interface Competition {
   tagId: string
   title: string
   description: string
-  covers: { pc: string; h5: string }
+  cover: string
   startAt: number
   endAt: number
   /** Coins for the first place, the second and so on. */
@@ -242,6 +243,18 @@ export interface Notification {
   contentType?: 'image' | 'video'
   relatedUserId?: string
   data?: Record<string, unknown>
+}
+
+/** A project of the short drama studio. */
+export interface ShortDrama {
+  id: string
+  userId: string
+  type: 'drama' | 'draft'
+  title: string
+  cover: string
+  clipCovers: string[]
+  createdAt: number
+  updatedAt: number
 }
 
 export interface Transaction {

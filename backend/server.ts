@@ -6,6 +6,7 @@ import { api } from './api'
 import type { Api } from './context'
 import { keepTalking } from './chat/keepTalking'
 import { listenForChat } from './chat/socket'
+import { reportsIn } from './reports'
 import { demo } from './seed/people'
 import { seededRecords } from './seed/seed'
 import { openSession } from './sessions'
@@ -73,6 +74,9 @@ export async function startBackend({
     fail: controls.fail.bind(controls),
     delay: controls.delay.bind(controls),
     received: controls.received.bind(controls),
+    /** What the client told about its visitors: `reported('pageClick')`, or everything in its order. */
+    reported: (name?: string) =>
+      reportsIn(controls.received()).filter((report) => name === undefined || report.name === name),
     /** Every chat line breaks off, as in a tunnel. */
     cutLines: sockets.cut,
     /** A session without going through the form: what the sign-in answers. */

@@ -34,3 +34,17 @@ export function callerOf(backend: Backend, accessToken?: string) {
 }
 
 export type Caller = ReturnType<typeof callerOf>
+
+/** What a browser tells about its device and where its visitor came from. */
+export const device = {
+  androidVersion: '',
+  cpuCores: '8',
+  deviceModel: 'Pixel',
+  dpr: '2.6',
+  gpu: '',
+  language: 'en',
+  memory: '8',
+  screenResolution: '390x844',
+  timezone: 'UTC',
+}
+export const campaign = { utm_source: 'poster', utm_medium: '', utm_campaign: 'spring' }

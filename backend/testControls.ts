@@ -11,6 +11,8 @@ export interface Received {
   body: unknown
   headers: Record<string, string>
   at: number
+  /** Of the answer; 0 until there is one. */
+  status: number
 }
 
 interface Order {
@@ -72,22 +74,28 @@ export class TestControls {
   readonly watch: MiddlewareHandler<Api> = async (c, next) => {
     const path = decodeURI(new URL(c.req.url).pathname).replace(/^\/api/, '')
     const { authorization, ...headers } = c.req.header()
-    this.log.push({
+    const call: Received = {
       method: c.req.method,
       path,
       query: c.req.query(),
       body: await bodyFor(c.req.raw.clone()),
       headers: { ...headers, ...(authorization && { authorization: 'Bearer …' }) },
       at: Date.now(),
-    })
+      status: 0,
+    }
+    this.log.push(call)
     const due = this.orders.filter((order) => order.times > 0 && order.matches(c.req.method, path))
     for (const order of due) order.times -= 1
     for (const { delayMs } of due) {
       if (delayMs !== undefined) await pause(delayMs, this.release.signal)
     }
     const refusal = due.find((order) => order.refusal)?.refusal
-    if (refusal) return failure(c, refusal)
+    if (refusal) {
+      call.status = refusal.status
+      return failure(c, refusal)
+    }
     await next()
+    call.status = c.res.status
   }
 }
 

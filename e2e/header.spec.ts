@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { callerOf } from '../backend/testClient'
 import { expect, test } from './test'
 
 const desktop = { width: 1280, height: 800 }
@@ -42,7 +43,11 @@ test('the header shows the coins and leads to more', async ({ page, signIn }) =>
   await expect(page).toHaveURL('/en/recharge')
 })
 
-test('the bell shows what is unread until the person signs out', async ({ page, signIn }) => {
+test('the bell counts what is unread until the person signs out', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await page.setViewportSize(desktop)
   await signIn()
   const { unreadCount } = await openAndRead<{ unreadCount: number }>(
@@ -51,8 +56,20 @@ test('the bell shows what is unread until the person signs out', async ({ page, 
     /\/notifications\/unread-count$/,
   )
   expect(unreadCount).toBeGreaterThan(0)
+  const call = callerOf(backend, (await backend.signIn()).accessToken)
+  const groups: { unreadCount: number }[] = (await call('GET', '/chat-groups')).data
+  const unread = groups.reduce((sum, group) => sum + group.unreadCount, unreadCount)
   const bell = page.getByRole('button', { name: 'Notifications' })
-  await expect(bell).toHaveText(String(unreadCount))
+  await expect(bell).toHaveText(String(unread))
+
+  const friend = callerOf(backend, (await backend.signIn('amara.draws')).accessToken)
+  const say = (content: string) =>
+    friend('POST', '/chat-groups/502/messages', { type: 'text', content })
+  await say('Are you there?')
+  await expect(bell).toHaveText(String(unread + 1))
+  backend.cutLines()
+  await say('Hello?')
+  await expect(bell).toHaveText(String(unread + 2))
 
   await page.getByRole('button', { name: 'Profile', exact: true }).click()
   await page.getByRole('menuitem', { name: 'Logout' }).click()

@@ -16,3 +16,44 @@ test('one press of Escape closes one thing, the kit’s own lists first', async 
   await page.keyboard.press('Escape')
   await expect(drawer).toBeHidden()
 })
+
+test.describe('code that does not come', () => {
+  test.use({ expectedErrors: [/dynamically imported module/] })
+
+  test('leaves the page and what was typed, and can be asked for again', async ({
+    page,
+    signIn,
+  }) => {
+    const code = /assets\/AssetPickerDrawer.*\.js/
+    await signIn()
+    await page.route(code, (route) => route.abort())
+    await page.goto('/en/creation/tools/ai-tool?id=1900000000000000002')
+    const prompt = page.getByRole('textbox').first()
+    await prompt.fill('A lighthouse')
+    const openPicker = () =>
+      page
+        .getByRole('button', { name: /upload/i })
+        .first()
+        .click()
+    await openPicker()
+    const notice = page.getByRole('alert').filter({ hasText: 'Network error' })
+    await expect(notice).toBeVisible()
+
+    await page.unroute(code)
+    await openPicker()
+    await expect(page.getByRole('dialog', { name: 'Select asset' })).toBeVisible()
+    await expect(prompt).toHaveValue('A lighthouse')
+  })
+
+  test('does not silence the question before a deletion', async ({ page, signIn }) => {
+    await signIn()
+    await page.route(/assets\/askToConfirm/, (route) => route.abort())
+    await page.goto('/en/creation/tasks?tab=records')
+    const jobs = page.getByRole('article')
+    const first = await jobs.first().getByText(/^ID: /).textContent()
+    await jobs.first().getByRole('button', { name: 'more' }).click()
+    page.once('dialog', (question) => question.accept())
+    await page.getByRole('menuitem', { name: 'Delete' }).click()
+    await expect(page.getByText(first!)).toBeHidden()
+  })
+})

@@ -1,9 +1,8 @@
 import { createRoot, hydrateRoot } from 'react-dom/client'
 import { createBrowserRouter, matchRoutes, RouterProvider } from 'react-router'
 import { ensureNativeDomainRoutingReady } from '#/core/domainRouting'
-import { watchForMissingCode } from '#/core/missingCode'
 import { safeLocal } from '#/core/safeStorage'
-import { SIGN_IN_LEFTOVERS } from './core/session/useUserStore'
+import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { setScreenPrefetch } from '#/navigation/screenPrefetch'
 import { routes } from './routes'
 import { loadFirstScreen, prefetchScreenCode } from './screenCode'
@@ -15,7 +14,6 @@ void ensureNativeDomainRoutingReady()
 // A sign-in popup whose page had gone may have left its token here.
 safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
 
-watchForMissingCode()
 setScreenPrefetch(prefetchScreenCode)
 
 const container = document.getElementById('app')!

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { RouteObject } from 'react-router'
 import { CoverLayout } from '#/frame/CoverLayout'
+import { noteMissingCode } from '#/core/missingCode'
 import { LocaleIndexPage } from '#/frame/LocaleIndexPage'
 import { LocaleLayout } from '#/frame/LocaleLayout'
 import { NotFoundPage } from '#/frame/NotFoundPage'
@@ -9,7 +10,7 @@ import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
 import { ViewerLayout } from '#/frame/ViewerLayout'
 import { isToolListAppRoute } from '#/navigation/appPaths'
-import { mediaSection } from './media/release/mediaSection'
+import { mediaSection } from '#/media/release/mediaSection'
 
 const soon = 'frame/NotBuiltYetPage'
 
@@ -71,7 +72,9 @@ const files = import.meta.glob<{ default: ComponentType }>([
 const screen = ([path, file]: [string, string]): RouteObject => ({
   id: path,
   path,
-  lazy: async () => ({ Component: (await files[`./${file}.tsx`]!()).default }),
+  lazy: async () => ({
+    Component: (await files[`./${file}.tsx`]!().catch(noteMissingCode)).default,
+  }),
 })
 
 /** Sections full of media: leaving one frees them, moving inside it does not. */

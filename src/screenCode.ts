@@ -1,5 +1,4 @@
 import { matchRoutes, type RouteObject } from 'react-router'
-import { forgiveMissingCode } from '#/core/missingCode'
 import { whenIdle } from '#/core/whenIdle'
 import { getPathnameFromAppHref } from '#/navigation/appPaths'
 import { routes } from './routes'
@@ -34,9 +33,6 @@ export function prefetchScreenCode(href: string) {
     .then(() => Promise.all(lazyRoutesOf(pathname).map((route) => route.lazy())))
     .then(
       () => {},
-      (error: object) => {
-        forgiveMissingCode(error)
-        asked.delete(pathname)
-      },
+      () => void asked.delete(pathname),
     )
 }

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
-import { iso, list, ok } from '../envelope'
+import { ok, Refusal } from '../envelope'
 import { bodyOf, textOf } from '../request'
 
 /** Where visitors come from, and the figures of the whole place. */
@@ -19,14 +19,25 @@ const deviceFields = [
 ]
 const sources = ['utm_source', 'utm_medium', 'utm_campaign']
 
-const fingerprint = (body: Record<string, unknown>) =>
-  deviceFields.map((field) => textOf(body[field])).join('|')
+/** What a device says about itself, as one text: two visits that agree in it count as the same device. */
+function fingerprint(body: Record<string, unknown>) {
+  const missing = deviceFields.find((field) => typeof body[field] !== 'string')
+  if (missing) throw new Refusal(400, `The device does not tell its "${missing}"`)
+  return deviceFields.map((field) => body[field]).join('|')
+}
 
 attribution.post('/stats/click/report', async (c) => {
   const body = await bodyOf(c)
+  const device = fingerprint(body)
+  if (body.device !== 'web') throw new Refusal(400, 'Only browsers report visits')
+  const missing = sources.find((key) => typeof body[key] !== 'string')
+  if (missing) throw new Refusal(400, `"${missing}" is missing; it may be empty`)
   const address = textOf(body.access_url)
-  const inviteCode = URL.canParse(address) && new URL(address).searchParams.get('inviteCode')
-  if (inviteCode && !c.var.me) c.var.records.invitedGuests.set(fingerprint(body), inviteCode)
+  if (!URL.canParse(address)) throw new Refusal(400, 'The visited address is missing')
+  if (/[?&#](token|access_?token|code)=/i.test(address))
+    throw new Refusal(400, 'The visited address carries a sign-in')
+  const inviteCode = new URL(address).searchParams.get('inviteCode')
+  if (inviteCode && !c.var.me) c.var.records.invitedGuests.set(device, inviteCode)
   return ok(c)
 })
 
@@ -64,9 +75,3 @@ attribution.get('/stats/platform', (c) => {
   }
   return ok(c, { today: figures(0), yesterday: figures(1) })
 })
-
-attribution.get('/ad/sdk-config', (c) =>
-  ok(c, { dc: { data: 'b3BhcXVlLWNvbmZpZ3VyYXRpb24', updatedAt: iso(c.var.records.clock.start) } }),
-)
-attribution.get('/advertise/list', (c) => list(c, [], (row) => row))
-attribution.post('/advertise/report', (c) => ok(c))

@@ -79,13 +79,14 @@ homepage.get('/homepage/tabs', (c) =>
   ]),
 )
 
-const authorOf = (post: Post) => post.authorId
-
 homepage.get('/homepage/stars', (c) => {
   const { tags, users } = c.var.records
   const groups = [...tags.values()]
     .filter((tag) => tag.scope === 'topic')
-    .map((tag) => ({ tag, authors: new Set(postsUnder(c.var.records, tag.id).map(authorOf)) }))
+    .map((tag) => {
+      const posts = postsUnder(c.var.records, tag.id)
+      return { tag, authors: new Set(posts.map((post) => post.authorId)) }
+    })
     .sort((a, b) => b.authors.size - a.authors.size)
   return list(c, groups, ({ tag, authors }) => ({
     hashtag: tagView(c, tag),

@@ -3,25 +3,34 @@ import { type Generation, type Records, tally, type User } from '../records'
 /** A finished work on the works wall, with as many saves and views as its likes let expect. */
 export function addGeneration(
   records: Records,
-  given: Pick<Generation, 'id' | 'toolId' | 'createdAt' | 'media'> & {
+  {
+    id,
+    author,
+    toolId,
+    prompt,
+    createdAt,
+    media,
+    liked,
+  }: Pick<Generation, 'id' | 'toolId' | 'createdAt' | 'media'> & {
     author: User
     prompt: string
     liked: number
   },
 ) {
-  const { author, prompt, liked, ...rest } = given
   const generation: Generation = {
-    ...rest,
-    id: `2000000000000${given.id.padStart(6, '0')}`,
+    id: `2000000000000${id.padStart(6, '0')}`,
     userId: author.id,
+    toolId,
     parameters: { prompt },
     status: 'completed',
     errorMessage: '',
-    cost: records.tools.get(given.toolId)?.costPoints ?? 0,
+    cost: records.tools.get(toolId)?.costPoints ?? 0,
+    createdAt,
     run: 1,
     text: '',
+    media,
     publishToGallery: true,
-    galleryId: `30${given.id}`,
+    galleryId: `30${id}`,
     likes: tally(liked),
     favorites: tally(Math.round(liked / 6)),
     views: tally(liked * 17),

@@ -79,13 +79,12 @@ export function seedCompetitions(records: Records) {
       summary: description,
     })
     const picture = byFit(wide, look)[0]
-    const cover = picture ? `/media/${picture.file}` : ''
     records.competitions.set(String(601 + place), {
       id: String(601 + place),
       tagId: tag.id,
       title,
       description,
-      covers: { pc: cover, h5: cover },
+      cover: picture ? `/media/${picture.file}` : '',
       startAt,
       endAt,
       prizes: running ? [5000, 3000, 1500, 500, 500, 500] : [1000, 500, 250],
@@ -94,7 +93,8 @@ export function seedCompetitions(records: Records) {
     for (const post of records.posts.values()) {
       const meanwhile = post.createdAt >= startAt && post.createdAt < endAt
       const enters = post.authorId === me?.id || Number(post.id) % 3 > 0
-      if (meanwhile && enters && post.episodeNumber === null) post.tagIds.unshift(tag.id)
+      const fits = post.contentType !== 'audio' && post.episodeNumber === null
+      if (meanwhile && enters && fits) post.tagIds.unshift(tag.id)
     }
     endAt = startAt
   })

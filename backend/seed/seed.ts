@@ -1,14 +1,15 @@
 import { Records } from '../records'
+import { seedCoinHistory } from './coinHistory'
 import { seedCompetitions } from './competitions'
 import { seedCrowd } from './crowd'
-import { seedCoinHistory } from './coinHistory'
 import { seedDramas } from './dramas'
 import { seedFeedback } from './feedback'
 import { seedGroups } from './groups'
-import { seedNews } from './news'
 import { seedInvitations } from './invitations'
+import { seedNews } from './news'
 import { seedPeople } from './people'
 import { seedSettings } from './settings'
+import { seedShortDramas } from './shortDramas'
 import { seedTalk } from './talk'
 import { seedTools } from './tools'
 import { seedTopics } from './topics'
@@ -35,5 +36,6 @@ export function seededRecords({ crowded = false } = {}) {
   seedInvitations(records)
   seedCoinHistory(records)
   seedFeedback(records)
+  seedShortDramas(records)
   return records
 }

@@ -1,6 +1,6 @@
-import { faces } from './faces.ts'
+import { type Face, faces } from './faces.ts'
 import type { Palette } from './palettes.ts'
-import type { Person } from './portrait.ts'
+import type { Profile } from './profile.ts'
 
 /** Numbers of the things that shaders/things.glsl draws. */
 export const things = {
@@ -35,14 +35,18 @@ export interface Art {
   file: string
   width: number
   height: number
+  /** a drawn face with its own ground */
+  face?: Face
   /** shader, seed, palette, options; none leaves the ground open */
   back?: [shader: string, seed: number, palette: Palette, options: number[]]
   /** darkens the left, where pages lay text over the picture */
   calm?: boolean
-  person?: Person
-  /** where the person sits: from the middle and from the top in parts of the height, and how large */
+  /** whose outline holds the scene, and the ground around it: behind the head and at the edges */
+  person?: [who: Profile, inner: string, outer: string]
+  /** where the person stands: from the middle and from the top in parts of the height, and how large */
   seat?: [x: number, y: number, size: number]
-  dancers?: boolean
+  /** which of the three dancers stands in front */
+  dancers?: 0 | 1 | 2
   things?: Thing[]
   most?: number
 }
@@ -82,20 +86,12 @@ export const ownArt: Art[] = [
   { file: 'images/download_banner.webp', width: 720, height: 200, back: ribbons(9), things: [{ what: 'phone', x: 1.1, y: 0.1, size: 1.25, turn: -0.5, tilt: 0.25 }], most: 18 },
   { file: 'images/ai-tool-covers/text-to-image.webp', width: 500, height: 680, back: ['fractal', 2, 'violet', [0, 0.9, 0.9, 0.1]], most: 46 },
   { file: 'images/ai-tool-covers/text-to-video.webp', width: 500, height: 680, back: ['city', 1, 'neon', [0.3, 0, 0.4, 1]], most: 46 },
-  { file: 'images/ai-tool-covers/video-pose-transfer-video.webp', width: 500, height: 680, back: ['ribbons', 12, 'brand', [-0.5, 1.8]], dancers: true, most: 40 },
+  { file: 'images/ai-tool-covers/video-pose-transfer-video.webp', width: 500, height: 680, back: ['ribbons', 12, 'brand', [-0.5, 1.8]], dancers: 0, most: 40 },
 ]
 
-const tool = (kind: string, back: Art['back'], face?: number, more: Partial<Art> = {}) => ({
+const tool = (kind: string, back: Art['back'], more: Partial<Art> = {}) => ({
   kind,
-  art: {
-    file: '',
-    width: 420,
-    height: 560,
-    back,
-    person: faces[face ?? -1]?.[2],
-    most: 26,
-    ...more,
-  },
+  art: { file: '', width: 420, height: 560, back, most: 26, ...more },
 })
 
 /** Covers of the tools that the stand-in offers, under backend/media/tools/. */
@@ -103,20 +99,21 @@ const tool = (kind: string, back: Art['back'], face?: number, more: Partial<Art>
 export const toolArt: { kind: string; art: Art }[] = [
   tool('text_to_image', ['mountains', 8, 'arctic', [1, 1, 1, 0.9]]),
   tool('text_to_video', ['ocean', 9, 'ember', [0.7, 0.06, 0, 1]]),
-  tool('pose', ['ribbons', 21, 'neon', [-0.5, 1.8]], undefined, { dancers: true }),
-  tool('style', ['silk', 12, 'candy', [1, 0.3, 0, 0]], 7),
-  tool('portrait', ['ribbons', 15, 'rose', [-0.6, 1.6]], 15),
-  tool('animate', ['forest', 6, 'violet', [0.8, 1, 1, 0]], 2),
-  tool('cyberpunk', ['city', 9, 'acid', [0.2, 0, 0.6, 0]], 36),
-  tool('dance', ['city', 20, 'candy', [0.6, 0.1, 0.5, 0]], 23),
+  tool('pose', ['ribbons', 21, 'neon', [-0.5, 1.8]], { dancers: 0 }),
+  tool('style', undefined, { face: faces[7] }),
+  tool('portrait', undefined, { face: faces[10] }),
+  tool('animate', ['ocean', 18, 'candy', [0.6, 0.2, 0, 1]], { person: ['wind', '#fff6ee', '#ffd2c4'] }),
+  tool('cyberpunk', ['city', 9, 'neon', [0.2, 0, 0.6, 0]], { person: ['crop', '#ffb8e4', '#7a3ad8'] }),
+  tool('dance', ['city', 20, 'violet', [0.6, 0.1, 0.5, 0]], { dancers: 1 }),
   tool('space', ['planet', 6, 'rose', [0.45, 1, 1, 0.7]]),
   tool('underwater', ['underwater', 2, 'lagoon', [4, 1, 1, 0]]),
   tool('upscale', ['fractal', 5, 'lagoon', [2, 0.5, 1, 0.1]]),
-  tool('background', ['dunes', 3, 'gold', [0.3, 0, 0, 0]], 8),
-  tool('seasons', ['forest', 10, 'autumn', [0.3, 0, 0, 1]], 31),
-  tool('age', ['clouds', 2, 'dawn', [0.5, 0.2, 0, 0]], 3),
-  tool('paint', ['silk', 4, 'autumn', [2, 0.2, 0, 0]], 21),
-  tool('short_drama', ['ocean', 14, 'storm', [1, 0.4, 1, 0]], 29),
+  tool('clay', ['critters', 4, 'dusk', [3, 1, 0, 0]]),
+  tool('seasons', ['forest', 10, 'autumn', [0.3, 0, 0, 1]], { person: ['ponytail', '#fff2dc', '#f0c48c'] }),
+  tool('age', ['mountains', 3, 'autumn', [0, 1, 0, 0.9]], { person: ['crop', '#f8ecd8', '#d0b088'] }),
+  tool('paint', ['silk', 9, 'autumn', [2, 0.2, 0, 0]], { person: ['waves', '#f8ead2', '#dcb88c'] }),
+  tool('short_drama', ['mountains', 47, 'storm', [1, 0, 0, 0.9]], { person: ['beard', '#f4f6f6', '#b4c4ce'] }),
+  tool('stand_in', ['ribbons', 24, 'lagoon', [-0.5, 1.8]], { dancers: 2 }),
 ]
 
 const play = (name: string, back: Art['back'], more: Partial<Art> = {}) => ({
@@ -135,12 +132,12 @@ const play = (name: string, back: Art['back'], more: Partial<Art> = {}) => ({
 /** The big cards of the creation home, under backend/media/plays/: words stand at their lower left. */
 // prettier-ignore
 export const playArt: { name: string; art: Art }[] = [
-  play('one_stop', ['dunes', 16, 'gold', [0.4, 0, 0, 0.5]], { person: faces[11]?.[2] }),
+  play('one_stop', ['ocean', 9, 'ember', [0.5, 0.1, 0, 0]], { person: ['wind', '#ffe2b8', '#8a3a4a'] }),
   play('text_to_image', ['planet', 19, 'violet', [0.85, 0, 0, 0.6]]),
   play('text_to_video', ['underwater', 13, 'sea', [4, 1, 1, 1]]),
-  play('looks', ['silk', 37, 'lagoon', [0, 0.1, 0, 0]], { person: faces[39]?.[2] }),
-  play('pose', ['city', 26, 'neon', [0.6, 0.1, 0.5, 0]], { person: faces[35]?.[2] }),
-  play('talking', ['mountains', 12, 'rose', [0, 0, 0, 0.9]], { person: faces[26]?.[2] }),
+  play('looks', ['silk', 37, 'lagoon', [0, 0.1, 0, 0]], { person: ['waves', '#ffd8e8', '#5a3a8a'] }),
+  play('pose', ['ribbons', 21, 'neon', [-0.5, 1.8]], { dancers: 0 }),
+  play('talking', ['mountains', 12, 'rose', [0, 0, 0, 0.9]], { person: ['afro', '#ffe0e0', '#8a3a6a'] }),
   play('room', ['room', 3, 'dusk', [0, 0, 0, 0]]),
   play('ai_comic_scripts', ['ribbons', 15, 'brand', [-0.6, 1.7]], { things: [{ what: 'clapper', x: 0.4, y: -0.06, size: 0.8, turn: 0.35, tilt: 0.15 }] }),
 ]

@@ -64,11 +64,11 @@ function bones(pose: (typeof poses)[number]) {
   return { lines: [...trunk, ...limbs], head: from(neck, 180 + pose.lean, 30) }
 }
 
-/** Three moments of a dance as joints and bones of light, in a box of 420 by 560. */
-export function dancers() {
+/** Three moments of a dance as joints and bones of light, one of them in front, in a box of 420 by 560. */
+export function dancers(lead: number) {
   const colours = ['#ff5fb0', '#ffd36a', '#5ae0ff', '#8b5cf6', '#5affb0', '#ff8a5a', '#c58bff']
   const figure = (at: number, x: number, size: number, opacity: number) => {
-    const { lines, head } = bones(poses[at]!)
+    const { lines, head } = bones(poses[(at + lead) % 3]!)
     const drawn = lines
       .map(
         (points, line) =>

@@ -14,7 +14,7 @@ import { papercut } from './drawings/papercut.ts'
 import { faces, faceSvg } from './faces.ts'
 import { launch, own } from './own.ts'
 import { palettes } from './palettes.ts'
-import { alive, people } from './people.ts'
+import { people } from './people.ts'
 import { pictures, type Picture, type Ratio } from './pictures.ts'
 import { sound } from './sound.ts'
 import { openStudio } from './studio.ts'
@@ -77,7 +77,7 @@ const jobs = {
   async faces() {
     const records = faces.map(([name], at) => ({ file: `faces/${number(at, 2)}.webp`, name }))
     for (const [at, face] of faces.entries())
-      await saveWebp(sharp(Buffer.from(faceSvg(face, at))), media + records[at]!.file, 12)
+      await saveWebp(sharp(Buffer.from(faceSvg(face))), media + records[at]!.file, 12)
     note('faces', records)
   },
 
@@ -110,17 +110,19 @@ const jobs = {
   },
 
   /** Tool covers and home banners of the stand-in. */
-  async covers() {
+  async covers(words: string[]) {
     const studio = await openStudio()
     const tools = toolArt.map(({ kind }, at) => ({ file: `tools/${number(at, 2)}.webp`, kind }))
-    for (const [at, { art }] of toolArt.entries())
-      await saveWebp(await compose(studio, art), media + tools[at]!.file, art.most!)
+    for (const [at, { kind, art }] of toolArt.entries())
+      if (wanted(words, kind))
+        await saveWebp(await compose(studio, art), media + tools[at]!.file, art.most!)
     const banners = bannerArt.map(({ title }, at) => ({
       pc: `banners/${at + 1}-pc.webp`,
       h5: `banners/${at + 1}-h5.webp`,
       title,
     }))
     for (const [at, { back, things: list }] of bannerArt.entries()) {
+      if (!wanted(words, 'banners')) continue
       const wide = (x: number) => list.map((thing) => ({ ...thing, x }))
       await saveWebp(
         await compose(studio, {
@@ -189,7 +191,6 @@ const jobs = {
       const frames = seconds * rate
       for (let frame = 0; frame < frames; frame++) {
         const phase = frame / frames
-        const person = sitter && alive(sitter.person, phase)
         const image = await compose(
           studio,
           {
@@ -197,7 +198,7 @@ const jobs = {
             width,
             height,
             back: sitter?.back ?? [family, seed, palette, options],
-            person,
+            person: sitter?.person,
           },
           phase,
           heavy.has(family) ? 1 : 2,

@@ -1,5 +1,5 @@
 import { Sparkles } from 'lucide-react'
-import { lazy, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -7,9 +7,10 @@ import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalanc
 import { toast } from '#/ui/feedback'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
 import styles from './AiGenerateButtonBar.module.css'
 
-const RechargePromptDrawer = lazy(() => import('./RechargePromptDrawer'))
+const RechargePromptDrawer = lazyLayer(() => import('./RechargePromptDrawer'))
 
 interface Props {
   /** Not called for a signed-in person who is short of coins. */
@@ -119,7 +120,7 @@ export function AiGenerateButtonBar({
           </>
         )}
       </button>
-      <WhenFirst wanted={isDrawerShown}>
+      <WhenFirst wanted={isDrawerShown} onClose={() => setDrawerShown(false)}>
         <RechargePromptDrawer show={isDrawerShown} onClose={() => setDrawerShown(false)} />
       </WhenFirst>
     </div>

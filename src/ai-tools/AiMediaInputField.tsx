@@ -1,4 +1,4 @@
-import { lazy, useState, type ComponentProps, type CSSProperties, type ReactNode } from 'react'
+import { useState, type ComponentProps, type CSSProperties, type ReactNode } from 'react'
 import { formatUrl } from '#/core/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useLocale } from '#/core/locale'
@@ -7,11 +7,12 @@ import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import InfoTipButton from '#/ui/layers/InfoTipButton'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { defaultMaxSizeMb, readMaxCount } from './asset-picker/assetLimits'
 import { MediaInputCard } from './media-input/MediaInputCard'
 import styles from './AiMediaInputField.module.css'
 
-const AssetPickerDrawer = lazy(() => import('./asset-picker/AssetPickerDrawer'))
+const AssetPickerDrawer = lazyLayer(() => import('./asset-picker/AssetPickerDrawer'))
 
 /** What is only passed on to the picker. */
 type PickerProps = Omit<
@@ -108,7 +109,7 @@ export function AiMediaInputField({
         onRemove={() => change([])}
         onRemoveAt={(place) => change(all.filter((_, index) => index !== place))}
       />
-      <WhenFirst wanted={isPickerOpen}>
+      <WhenFirst wanted={isPickerOpen} onClose={() => setPickerOpen(false)}>
         <AssetPickerDrawer
           {...picker}
           mediaTypes={mediaTypes}

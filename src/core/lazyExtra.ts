@@ -1,13 +1,6 @@
 import { lazy, type ComponentType } from 'react'
-import { forgiveMissingCode } from './missingCode'
 
 /** Like React's `lazy`, for what a page can do without: if the code does not come, it draws nothing. */
 export const lazyExtra = <Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,
-) =>
-  lazy(() =>
-    load().catch((error: object) => {
-      forgiveMissingCode(error)
-      return { default: (() => null) as ComponentType<Props> }
-    }),
-  )
+) => lazy(() => load().catch(() => ({ default: (() => null) as ComponentType<Props> })))

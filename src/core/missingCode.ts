@@ -1,19 +1,12 @@
-/** What went wrong when a part of the code was wanted and did not come. */
+/** What went wrong when the code of a screen was wanted and did not come. */
 const missing = new WeakSet<object>()
 
 export const isMissingCode = (error: unknown) => missing.has(error as object)
 
-/** For code that nobody has asked for yet. */
-export const forgiveMissingCode = (error: object) => missing.delete(error)
-
-export function watchForMissingCode() {
-  window.addEventListener('vite:preloadError', ({ payload }) => {
-    missing.add(payload)
-    // First whoever asked for the code hears of it, and the router moves on to the new address.
-    setTimeout(() => {
-      if (isMissingCode(payload)) void reloadForCode()
-    }, 50)
-  })
+/** Marks the failure of a screen's own code, and passes it on. */
+export function noteMissingCode(error: object): never {
+  missing.add(error)
+  throw error
 }
 
 /** Not while the line is down: the browser's own error page has no way back into the app. */

@@ -1,4 +1,4 @@
-import { lazy, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
@@ -11,6 +11,8 @@ import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { BannerCarousel } from '#/media/carousel/BannerCarousel'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { CorePlayGrid, CorePlayPlaces } from './home/CorePlayGrid'
 import { corePlayCards } from './home/corePlays'
 import { hotTemplateCategories } from './home/hotTemplates'
@@ -27,7 +29,7 @@ import styles from './CreationHomePage.module.css'
 const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
 const PopupAdModal = lazyExtra(() => import('#/growth/PopupAdModal'))
 const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
-const EmailVerificationModal = lazy(
+const EmailVerificationModal = lazyLayer(
   () => import('#/auth/email-verification/EmailVerificationModal'),
 )
 
@@ -61,7 +63,7 @@ export default function CreationHomePage() {
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const popupAds = useAdSlotContent(AdLocationCode.INDEX_PAGE_PROMT)
   const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
-  const [isVerifying, setIsVerifying] = useState<boolean>()
+  const [isVerifying, setIsVerifying] = useState(false)
   const links = useHomeLinks(locale, () => setIsVerifying(true))
 
   const isFirstLoad = corePlays.loading && !cards.length
@@ -134,11 +136,9 @@ export default function CreationHomePage() {
       <BrowserOnly>
         {userId && <EmailVerificationHomePrompt key={userId} userId={String(userId)} />}
       </BrowserOnly>
-      <BrowserOnly>
-        {isVerifying !== undefined && (
-          <EmailVerificationModal open={isVerifying} onClose={() => setIsVerifying(false)} />
-        )}
-      </BrowserOnly>
+      <WhenFirst wanted={isVerifying} onClose={() => setIsVerifying(false)}>
+        <EmailVerificationModal open={isVerifying} onClose={() => setIsVerifying(false)} />
+      </WhenFirst>
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode } from 'react'
+import { type ReactNode } from 'react'
 import { useLocation } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
@@ -15,6 +15,7 @@ import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '#/notifications/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
@@ -23,9 +24,9 @@ import { AppSidebar } from './sidebar/AppSidebar'
 import styles from './FullFrame.module.css'
 
 // What is imported above draws nothing at first and loads what it shows by itself.
-const LoginPromptDrawer = lazy(() => import('#/auth/LoginPromptDrawer'))
-const DailyCheckinModal = lazy(() => import('#/credits/DailyCheckinModal'))
-const ContactOfficialModal = lazy(() => import('#/notifications/ContactOfficialModal'))
+const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
+const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
+const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
 const SuspendAdCarousel = lazyExtra(() => import('#/growth/SuspendAdCarousel'))
 const BottomAdCarousel = lazyExtra(() => import('#/growth/BottomAdCarousel'))
 const SplashAd = lazyExtra(() => import('#/growth/SplashAd'))
@@ -39,6 +40,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
   const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
+  const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
   const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
   const withAds = useAdStore((ads) => ads.loaded && ads.visibility.globalBottom)
@@ -65,7 +67,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
             <div className={styles.content}>
               <div className={styles.page}>{children}</div>
               <NavigationLoadingOverlay />
-              <WhenFirst wanted={isPromptOpen}>
+              <WhenFirst wanted={isPromptOpen} onClose={hidePrompt}>
                 <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
               </WhenFirst>
               <div className={styles.floating} data-skip-media-release>
@@ -84,10 +86,10 @@ export function FullFrame({ children }: { children: ReactNode }) {
           <WhenFirst wanted={withSplash}>
             <SplashAd />
           </WhenFirst>
-          <WhenFirst wanted={isCheckinOpen}>
+          <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
           </WhenFirst>
-          <WhenFirst wanted={isContactOpen}>
+          <WhenFirst wanted={isContactOpen} onClose={() => setContactOpen(false)}>
             <ContactOfficialModal
               visible={isContactOpen}
               onClose={() => setContactOpen(false)}

@@ -1,5 +1,6 @@
-import { lazy, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { useLocation } from 'react-router'
+import { lazyExtra } from '#/core/lazyExtra'
 import { isAuthPage } from '#/core/session/sessionRecovery'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
@@ -18,7 +19,7 @@ import {
   useWindowAtTop,
 } from './useFrameEffects'
 
-const NativeShellEffects = lazy(() => import('./native/NativeShellEffects'))
+const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
 
 ensureInSiteHistoryTracking()
 

@@ -1,10 +1,10 @@
-import { lazy } from 'react'
 import { useLocale } from '#/core/locale'
 import { useUIStore } from '#/core/useUIStore'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
 
-const AuthModal = lazy(() => import('#/auth/AuthModal'))
-const AuthRecoveryModal = lazy(() => import('./AuthRecoveryModal'))
+const AuthModal = lazyLayer(() => import('#/auth/AuthModal'))
+const AuthRecoveryModal = lazyLayer(() => import('./AuthRecoveryModal'))
 
 /** Signing in over any page, and the wait while a refused session is tried again. */
 export function SessionModals() {
@@ -12,7 +12,7 @@ export function SessionModals() {
   const locale = useLocale()
   return (
     <>
-      <WhenFirst wanted={ui.isLoginModalOpen}>
+      <WhenFirst wanted={ui.isLoginModalOpen} onClose={ui.hideLoginModal}>
         <AuthModal visible={ui.isLoginModalOpen} onClose={ui.hideLoginModal} locale={locale} />
       </WhenFirst>
       <WhenFirst wanted={ui.isAuthRecoveryModalOpen}>

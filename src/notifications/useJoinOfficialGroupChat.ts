@@ -3,6 +3,7 @@ import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useBusy } from '#/core/useBusy'
 import { joinOfficialGroupChat } from '#/data/group-chat/joinOfficialGroupChat'
+import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { showFailure, toast } from '#/ui/feedback'
 
@@ -19,9 +20,15 @@ export function useJoinOfficialGroupChat(locale: string) {
       if (!signedIn()) return onBeforeJoin?.()
       const answer = await joinOfficialGroupChat()
       if (!answer.success) return showFailure(answer, t('unavailable'))
-      if (!answer.data) return toast.error(t('officialJoinUnavailable'))
+      if (!answer.data?.id) return toast.error(t('officialJoinUnavailable'))
+      useGroupChatStore.getState().upsertMyGroup({
+        ...answer.data,
+        isOfficial: true,
+        joinStatus: 'joined',
+        membershipState: 'active',
+      })
       onBeforeJoin?.()
-      const group = encodeURIComponent(answer.data)
+      const group = encodeURIComponent(answer.data.id)
       void navigate(localePath(locale, `/notifications?center=groups&groupId=${group}`))
     })
 

@@ -1,30 +1,35 @@
 import { fireEvent, screen, within } from '@testing-library/react'
-import { beforeAll, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { failure } from '#/core/http/apiResponse'
-import { confirm, getAppMessage, showFailure } from './feedback'
+import { post } from '#/core/http/http'
+import { answer, json, refusal } from '#/test/answer'
+import { confirm, showFailure, toast } from './feedback'
 
-// Reading the control kit takes seconds here, and a moment in a browser.
-beforeAll(() => import('./kit/showFeedbackHost'), 60_000)
+afterEach(() => document.querySelectorAll('[role=alert]').forEach((shown) => shown.remove()))
 
-test('the first toast is not lost while its holder loads', async () => {
-  const early = getAppMessage()
-  early.success('Saved')
-  expect((await screen.findByRole('alert')).textContent).toContain('Saved')
-  expect(getAppMessage()).not.toBe(early)
-})
-
-test('a failure is told in the words of the server, a cancelled call not at all', async () => {
+test('a failure is told in the words of the server, a cancelled call not at all', () => {
   showFailure(failure(499, 'Request cancelled'), 'Could not like')
   showFailure(failure(409, 'Already liked'), 'Could not like')
   showFailure(failure(500, ''), 'Could not follow')
-  expect(await screen.findByText('Already liked')).toBeTruthy()
-  expect(await screen.findByText('Could not follow')).toBeTruthy()
-  expect(screen.queryByText('Request cancelled')).toBeNull()
+  const shown = screen.getAllByRole('alert').map(({ textContent }) => textContent)
+  expect(shown).toEqual(['Already liked', 'Could not follow'])
 })
 
-test('what fails three times for one reason is told once', async () => {
-  for (let call = 0; call < 3; call += 1) getAppMessage().error('The line is down')
-  expect(await screen.findAllByText('The line is down')).toHaveLength(1)
+test('a message that is no text is told in words of our own', async () => {
+  answer({ 'POST /likes': () => json(refusal(400, { why: 'No' } as never), 400) })
+  showFailure(await post('/likes'), 'Could not like')
+  expect(screen.getByRole('alert').textContent).toBe('Could not like')
+})
+
+test('what fails three times for one reason is told once, for three seconds after the last', () => {
+  vi.useFakeTimers()
+  for (let call = 0; call < 3; call += 1) {
+    toast.error('The line is down')
+    vi.advanceTimersByTime(2000)
+  }
+  expect(screen.getAllByText('The line is down')).toHaveLength(1)
+  vi.advanceTimersByTime(1000)
+  expect(screen.queryByText('The line is down')).toBeNull()
 })
 
 test.each([
@@ -32,8 +37,8 @@ test.each([
   ['Keep', false],
 ])('%s answers the question with %s', async (button, expected) => {
   const content = `${button} it?`
-  const answer = confirm({ title: 'Sure?', content, okText: 'Delete', cancelText: 'Keep' })
+  const agreed = confirm({ title: 'Sure?', content, okText: 'Delete', cancelText: 'Keep' })
   const dialog = (await screen.findByText(content)).closest<HTMLElement>('[role=dialog]')!
   fireEvent.click(within(dialog).getByRole('button', { name: button }))
-  expect(await answer).toBe(expected)
+  expect(await agreed).toBe(expected)
 })

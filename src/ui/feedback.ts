@@ -1,45 +1,35 @@
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
-import type { ConfirmOptions } from './kit/FeedbackHost'
+import type { ConfirmOptions } from './layers/askToConfirm'
+import { showToast, type ToastKind } from './showToast'
 
-export interface AppMessage {
-  success: (text: string) => void
-  error: (text: string) => void
-  info: (text: string) => void
-  warning: (text: string) => void
-}
+export type AppMessage = Record<ToastKind, (text: string) => void>
 
+const toasts = (show: (kind: ToastKind, text: string) => void): AppMessage => ({
+  success: (text) => show('success', text),
+  error: (text) => show('error', text),
+  info: (text) => show('info', text),
+  warning: (text) => show('warning', text),
+})
+
+const plain = toasts(showToast)
 let instance: AppMessage | null = null
-const host = () =>
-  import('./kit/showFeedbackHost').then(({ showFeedbackHost }) => showFeedbackHost())
-
-const later = (kind: keyof AppMessage) => (text: string) =>
-  void host().then(({ message }) => message[kind](text))
-
-/** Shows the toast as soon as the holder, which loads with the first one, is there. */
-const standIn: AppMessage = {
-  success: later('success'),
-  error: later('error'),
-  info: later('info'),
-  warning: later('warning'),
-}
 
 /** The app-wide toasts, for code outside screens as well. */
-export const getAppMessage = (): AppMessage => instance ?? standIn
+export const getAppMessage = (): AppMessage => instance ?? plain
 
 export const setAppMessage = (message: AppMessage | null) => {
   instance = message
 }
 
-export const toast: AppMessage = {
-  success: (text) => getAppMessage().success(text),
-  error: (text) => getAppMessage().error(text),
-  info: (text) => getAppMessage().info(text),
-  warning: (text) => getAppMessage().warning(text),
-}
+export const toast = toasts((kind, text) => getAppMessage()[kind](text))
 
 /** Asks before something that cannot be undone; true when the person agreed. */
 export const confirm = (options: ConfirmOptions): Promise<boolean> =>
-  host().then((feedback) => feedback.confirm(options))
+  import('./layers/askToConfirm').then(
+    ({ askToConfirm }) => askToConfirm(options),
+    // The browser's own question needs no line.
+    () => window.confirm([options.title, options.content].filter(Boolean).join('\n\n')),
+  )
 
 /** Shows why a call failed: the server's words, else the given text; nothing for a cancelled one. */
 export function showFailure(answer: ApiResponse, text: string) {

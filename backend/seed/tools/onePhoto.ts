@@ -75,7 +75,7 @@ export const onePhotoTools: ToolDefinition[] = [
       'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
     ),
     'soft pastel',
-    'background',
+    'clay',
   ),
   look(
     'oil_portrait',

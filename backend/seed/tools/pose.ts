@@ -65,5 +65,6 @@ export const poseTools: ToolDefinition[] = [
     costPoints: 30,
     fields: [dance, photo()],
     look: 'street',
+    cover: 'stand_in',
   },
 ]

@@ -17,17 +17,22 @@ export function AssetAspectRatioWarning({ locale, onContinue, onReupload, onClos
   const t = useTexts('creation.aiTool', locale)
   return (
     <KvModal visible closesOnEscape onClose={onClose}>
-      <DialogCard title={t('assetAspectRatioWarningTitle')} className={styles.card}>
+      <DialogCard
+        title={t('assetAspectRatioWarningTitle')}
+        className={styles.card}
+        buttons={
+          <>
+            <KvButton onClick={onContinue}>{t('assetAspectRatioContinue')}</KvButton>
+            <KvButton look="primary" autoFocus onClick={onReupload}>
+              {t('assetAspectRatioReupload')}
+            </KvButton>
+          </>
+        }
+      >
         <button type="button" className={styles.close} aria-label="Close" onClick={onClose}>
           <X size={18} aria-hidden />
         </button>
         <p className={styles.text}>{t('assetAspectRatioWarningContent')}</p>
-        <div className={styles.buttons}>
-          <KvButton onClick={onContinue}>{t('assetAspectRatioContinue')}</KvButton>
-          <KvButton look="primary" autoFocus onClick={onReupload}>
-            {t('assetAspectRatioReupload')}
-          </KvButton>
-        </div>
       </DialogCard>
     </KvModal>
   )

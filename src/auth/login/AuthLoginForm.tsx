@@ -143,7 +143,7 @@ export function AuthLoginForm({
         </button>
       </p>
       <SocialLoginButtons locale={locale} nextPath={nextPath} onSignedIn={onSignedIn} />
-      <WhenFirst wanted={issueOpen}>
+      <WhenFirst wanted={issueOpen} onClose={() => setIssueOpen(false)}>
         <LoginIssueModal
           visible={issueOpen}
           locale={locale}

@@ -38,4 +38,11 @@ export const failure = (code: number, message: string): ApiResponse<never> => ({
   meta: clientMeta(),
 })
 
+/** A message that is no text counts as none: the caller then says in its own words what failed. */
+export function withReadableMessage<T>(answer: ApiResponse<T>): ApiResponse<T> {
+  const { error } = answer
+  if (typeof error !== 'object' || !error || typeof error.message === 'string') return answer
+  return { ...answer, error: { ...error, message: '' } }
+}
+
 export const CANCELLED = 499

@@ -1,7 +1,14 @@
 import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
 import { isRecord } from '#/core/isRecord'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
-import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
+import {
+  CANCELLED,
+  clientMeta,
+  failure,
+  withReadableMessage,
+  type ApiError,
+  type ApiResponse,
+} from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
 
 export interface RequestOptions {
@@ -115,7 +122,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       // Recovery starts before the failing caller sees its answer.
       onUnauthorized(url, getCurrentUser)
     }
-    return await readAnswer(answer)
+    return withReadableMessage(await readAnswer(answer))
   } catch (error) {
     if (timedOut) return failure(408, 'Request timeout')
     if (signal?.aborted) return failure(CANCELLED, 'Request cancelled')

@@ -1,8 +1,9 @@
-import { lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { Suspense, useEffect, useRef, useState } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
 import { safeLocal } from '#/core/safeStorage'
 import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'
 
-const EmailVerificationModal = lazy(
+const EmailVerificationModal = lazyExtra(
   () => import('#/auth/email-verification/EmailVerificationModal'),
 )
 

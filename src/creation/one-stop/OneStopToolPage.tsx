@@ -1,4 +1,4 @@
-import { lazy, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { AiGenerateButtonBar } from '#/ai-tools/AiGenerateButtonBar'
 import { AiMediaInputField } from '#/ai-tools/AiMediaInputField'
 import { usageTips } from '#/ai-tools/usageTips'
@@ -13,7 +13,8 @@ import { computeToolCost, isToolCostHighlighted } from '#/data/ai-tools/toolCost
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
-import { BrowserOnly } from '#/ui/BrowserOnly'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { DurationOptions } from './DurationOptions'
 import { OneStopBanner } from './OneStopBanner'
 import { OneStopHeader } from './OneStopHeader'
@@ -25,7 +26,7 @@ import { useStyleDuration } from './useStyleDuration'
 import { useStylePicker } from './useStylePicker'
 import styles from './OneStopToolPage.module.css'
 
-const OneStopStylePickerModal = lazy(() => import('./OneStopStylePickerModal'))
+const OneStopStylePickerModal = lazyLayer(() => import('./OneStopStylePickerModal'))
 
 /** The shape of the preview beside it; the least height is for browsers without `aspect-ratio`. */
 const photoBox = {
@@ -137,7 +138,7 @@ export default function OneStopToolPage() {
           onSyncToWorksWallChange={setPublishToGallery}
         />
       </div>
-      <BrowserOnly>
+      <WhenFirst wanted={isPickerOpen} onClose={() => setPickerOpen(false)}>
         {isPickerOpen && (
           <OneStopStylePickerModal
             picker={picker}
@@ -148,7 +149,7 @@ export default function OneStopToolPage() {
             onClose={() => setPickerOpen(false)}
           />
         )}
-      </BrowserOnly>
+      </WhenFirst>
     </div>
   )
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { AiGeneration } from '#/data/generations/generationTypes'
@@ -51,9 +51,6 @@ const asked = (backend: ReturnType<typeof open>['backend']) =>
     .map(([address]) => new URL(String(address), 'http://a').searchParams)
     .filter((query) => query.get('status') === 'completed')
     .map((query) => query.get('page'))
-
-// Reading the control kit, which asks before a deletion, takes seconds on a busy machine.
-beforeAll(() => import('#/ui/kit/showFeedbackHost'), 60_000)
 
 beforeEach(() => {
   jobs = Array.from({ length: 45 }, (_, place) => job(45 - place))

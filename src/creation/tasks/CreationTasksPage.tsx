@@ -1,4 +1,4 @@
-import { lazy, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -6,16 +6,18 @@ import { useTexts } from '#/core/texts'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
-import { BrowserOnly, useInBrowser } from '#/ui/BrowserOnly'
+import { useInBrowser } from '#/ui/BrowserOnly'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { GenerationTaskCard } from './GenerationTaskCard'
 import { useTaskActions } from './useTaskActions'
 import { useTaskLists } from './useTaskLists'
 import styles from './CreationTasksPage.module.css'
 
-const GenerationPreviewOverlay = lazy(() => import('./GenerationPreviewOverlay'))
+const GenerationPreviewOverlay = lazyLayer(() => import('./GenerationPreviewOverlay'))
 
 type Tab = 'processing' | 'records'
 
@@ -108,7 +110,7 @@ export default function CreationTasksPage() {
         contentWrapperClassName={styles.content}
         renderContent={content}
       />
-      <BrowserOnly>
+      <WhenFirst wanted={Boolean(viewed)} onClose={() => view(null)}>
         {viewed && (
           <GenerationPreviewOverlay
             open
@@ -118,7 +120,7 @@ export default function CreationTasksPage() {
             onClose={() => view(null)}
           />
         )}
-      </BrowserOnly>
+      </WhenFirst>
     </div>
   )
 }

@@ -1,17 +1,21 @@
-import { get, post } from '#/core/http/http'
-import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { post } from '#/core/http/http'
+import { groupChatApi } from './groupChatApi'
+import type { GroupChat } from './groupChatTypes'
+import { first, idTextOf, wireOf } from './wireFields'
 
-interface Group {
-  id?: number | string
-  isOfficial?: boolean
-}
-
-/** Takes the signed-in user into the platform's own group and gives its id, "" where there is none. */
-export async function joinOfficialGroupChat() {
-  const joined = await post<Group>('/chat-groups/join-official')
+/** Takes the signed-in user into the platform's own group; its id is "" where there is none. */
+export async function joinOfficialGroupChat(): Promise<ApiResponse<GroupChat>> {
+  const joined = await post('/chat-groups/join-official')
   if (!joined.success) return { ...joined, data: null }
-  const id = idOf(joined.data)
-  if (id) return { ...joined, data: id }
-  const mine = await get<Group[]>('/chat-groups')
-  return { ...joined, data: normalizeIdText(mine.data?.find((group) => group.isOfficial)?.id) }
+  const id = idTextOf(first(wireOf(joined.data), 'id', 'ID')) ?? ''
+  const mine = id ? null : await groupChatApi.getMyGroupChats()
+  const group: GroupChat = mine?.data?.find(({ isOfficial }) => isOfficial) ?? {
+    id,
+    name: '',
+    isOfficial: true,
+    joinStatus: 'joined',
+    membershipState: 'active',
+  }
+  return { ...joined, data: group }
 }

@@ -13,8 +13,6 @@ import { closeTopLayer } from '#/ui/layers/useLayer'
 const HOME_TAB = 'creation'
 /** A second press within this time leaves the app. */
 const EXIT_MS = 2000
-/** By then the first screen has all that it needs. */
-const PREPARE_MS = 10_000
 
 /** Closes what lies on top of the page; true when that was all the press was for. */
 function closeOverlay(): boolean {
@@ -81,13 +79,6 @@ export function useAndroidBackButton() {
     if (nativePlatform() !== 'android') return
     const listener = App.addListener('backButton', ({ canGoBack }) => goBack(canGoBack))
     listener.catch((error) => console.error('Failed to follow the back button:', error))
-    // On a slow line the hint would otherwise come after the time for the second press.
-    const timer = setTimeout(() => {
-      import('#/ui/kit/showFeedbackHost').catch(() => {})
-    }, PREPARE_MS)
-    return () => {
-      clearTimeout(timer)
-      void listener.then((handle) => handle.remove()).catch(() => {})
-    }
+    return () => void listener.then((handle) => handle.remove()).catch(() => {})
   }, [])
 }

@@ -1,8 +1,8 @@
-import { lazy } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
 import { settings } from '#/core/settings'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 
-const DomainRoutingDebugPanel = lazy(() => import('./DomainRoutingDebugPanel'))
+const DomainRoutingDebugPanel = lazyExtra(() => import('./DomainRoutingDebugPanel'))
 
 /** Shows on a device how the backend was chosen, in builds that ask for it. */
 export const DomainRoutingDebugOverlay = () =>

@@ -4,10 +4,12 @@ import styles from './DialogCard.module.css'
 interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
   /** Names the dialog; without one the caller says what the card is. */
   title?: ReactNode
+  /** What can be done, side by side below the content. */
+  buttons?: ReactNode
 }
 
 /** The card in the middle of a `KvModal`. */
-export function DialogCard({ title, className = '', children, ...props }: Props) {
+export function DialogCard({ title, buttons, className = '', children, ...props }: Props) {
   const titleId = useId()
   const dialog = title ? { role: 'dialog', 'aria-modal': true, 'aria-labelledby': titleId } : {}
   return (
@@ -18,6 +20,7 @@ export function DialogCard({ title, className = '', children, ...props }: Props)
         </h2>
       )}
       {children}
+      {buttons && <div className={styles.buttons}>{buttons}</div>}
     </section>
   )
 }

@@ -21,6 +21,9 @@ interface Props {
   children?: ReactNode
 }
 
+/** The page scrolls again once the last one has closed. */
+let openCount = 0
+
 export function KvModal({
   visible,
   maskClosable = false,
@@ -35,9 +38,12 @@ export function KvModal({
   const pressedOnContent = useRef(false)
 
   useEffect(() => {
-    document.body.style.overflow = shown ? 'hidden' : ''
+    if (!shown) return
+    openCount += 1
+    document.body.style.overflow = 'hidden'
     return () => {
-      document.body.style.overflow = ''
+      openCount -= 1
+      if (!openCount) document.body.style.overflow = ''
     }
   }, [shown])
 

@@ -1,0 +1,182 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { answer, json, refusal } from '#/test/answer'
+import { closeChatSocket, openChatSocket } from './chatSocket'
+import { useGroupChatStore } from './useGroupChatStore'
+
+class FakeSocket {
+  static readonly OPEN = 1
+  static all: FakeSocket[] = []
+  readyState = 0
+  onopen?: () => void
+  onmessage?: (event: { data: unknown }) => void
+  onclose?: () => void
+  constructor(readonly url: string) {
+    FakeSocket.all.push(this)
+  }
+  open() {
+    this.readyState = 1
+    this.onopen?.()
+  }
+  hear(frame: unknown) {
+    this.onmessage?.({ data: typeof frame === 'string' ? frame : JSON.stringify(frame) })
+  }
+  close() {
+    this.readyState = 3
+    this.onclose?.()
+  }
+}
+
+const store = useGroupChatStore.getState
+const line = () => FakeSocket.all[FakeSocket.all.length - 1]!
+const settle = () => vi.advanceTimersByTimeAsync(0)
+const counters = () => [store().incomingSeq, store().listUpsertSeq, store().listRefreshSeq]
+const said = (id: number, more = {}) => ({
+  id,
+  groupId: 3,
+  content: `m${id}`,
+  senderId: 9,
+  ...more,
+})
+const joined = { type: 'system', systemData: { action: 'join', description: 'Mia joined' } }
+
+let backend: ReturnType<typeof answer>
+const asked = (path: string) =>
+  backend.mock.calls.filter(([url, init]) => `${init?.method} ${String(url)}`.includes(path)).length
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  FakeSocket.all = []
+  backend = answer({
+    'GET /chat-groups': [{ id: 3, unreadCount: 5 }],
+    'GET /chat-groups/3': { id: 3, name: 'Lanterns', membershipState: 'removed' },
+    'GET /chat-groups/3/messages': [said(8, { createdAt: '8' }), said(7, { createdAt: '7' })],
+    'POST /chat-groups/3/messages/read': null,
+  })
+  useUserStore.getState().setAuth({ id: 42 }, 'T')
+  store().clear()
+  openChatSocket('T')
+  await settle()
+  return () => {
+    closeChatSocket()
+    vi.unstubAllGlobals()
+  }
+})
+
+test('comes back after every end, later each time, and at once when there is hope', async () => {
+  expect(line().url).toMatch(/^ws:.*\/api\/chat-groups\/ws\?token=T$/)
+  for (const wait of [1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]) {
+    const before = FakeSocket.all.length
+    line().close()
+    await vi.advanceTimersByTimeAsync(wait - 1)
+    expect(FakeSocket.all).toHaveLength(before)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(FakeSocket.all).toHaveLength(before + 1)
+  }
+  line().close()
+  window.dispatchEvent(new Event('online'))
+  await settle()
+  line().open()
+  const count = FakeSocket.all.length
+  window.dispatchEvent(new Event('online'))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(FakeSocket.all).toHaveLength(count)
+})
+
+test.each<[string, unknown, number[]]>([
+  ['a sign of life', ' PONG ', [0, 0, 0]],
+  ['a sign of life with content', { type: 'heartbeat', data: said(1) }, [0, 0, 0]],
+  ['no JSON', '{"type":', [0, 0, 0]],
+  ['a message', { type: 'message', data: said(1) }, [1, 0, 0]],
+  ['one message twice', [said(1), { payload: { items: [said(1), said(2)] } }], [2, 0, 0]],
+  ['JSON text in JSON', { type: 'message', data: JSON.stringify(said(1)) }, [1, 0, 0]],
+  ['who was removed', { type: 'kicked', data: { groupId: 3 } }, [0, 0, 1]],
+  [
+    'who left, told twice',
+    { type: 'member_left', data: said(1, { type: 'system', systemData: { action: 'leave' } }) },
+    [1, 0, 1],
+  ],
+  ['who came in', { type: 'message', data: said(1, joined) }, [1, 1, 0]],
+  [
+    'a new group',
+    { type: 'added_to_group', data: { id: 3, name: 'L', memberCount: 2 } },
+    [0, 1, 0],
+  ],
+  [
+    'two new groups',
+    {
+      event: 'group.joined',
+      items: [
+        { id: 3, name: 'L', avatar: '/a' },
+        { id: 4, name: 'M', avatar: '/b' },
+      ],
+    },
+    [0, 2, 0],
+  ],
+  ['the number of a new group', { event: 'group.member-joined', data: { groupId: 3 } }, [0, 1, 0]],
+  [
+    'the number of a group that is gone',
+    { event: 'member_joined', data: { groupId: 4 } },
+    [0, 0, 1],
+  ],
+  [
+    'a changed group',
+    { type: 'group_update', data: { id: 3, name: 'L', avatar: '/a' } },
+    [0, 0, 1],
+  ],
+])('hears %s', async (_, frame, expected) => {
+  line().open()
+  line().hear(frame)
+  await settle()
+  expect(counters()).toEqual(expected)
+})
+
+test('what is said on screen is read at once', async () => {
+  store().setViewingGroupId('3')
+  line().open()
+  line().hear({ type: 'message', data: said(1) })
+  line().hear({ type: 'message', data: said(2, { senderId: 42 }) })
+  await settle()
+  expect(asked('POST /api/chat-groups/3/messages/read')).toBe(1)
+  expect(store().unreadCount).toBe(0)
+})
+
+test('after a tunnel room, list and count hear what they missed', async () => {
+  store().mergeLatestMessages('3', [], false)
+  line().open()
+  await settle()
+  store().setViewingGroupId('3')
+  line().close()
+  await vi.advanceTimersByTimeAsync(1000)
+  line().open()
+  await settle()
+  expect(store().rooms['3']?.messages.map(({ id }) => id)).toEqual(['7', '8'])
+  expect(store().rooms['3']?.group?.membershipState).toBe('removed')
+  expect([store().unreadCount, store().listRefreshSeq]).toEqual([5, 1])
+})
+
+test('nothing that arrives after a sign-out is kept', async () => {
+  line().open()
+  const old = line()
+  const hear = old.onmessage
+  old.hear({ event: 'member_joined', data: { groupId: 3 } })
+  closeChatSocket()
+  useUserStore.getState().clearAuth()
+  store().clear()
+  hear?.({ data: JSON.stringify(said(1)) })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(counters()).toEqual([0, 0, 0])
+  expect(FakeSocket.all).toHaveLength(1)
+})
+
+test('a list that cannot be read leaves the count alone', async () => {
+  store().setUnreadCount(3)
+  line().open()
+  backend.mockImplementation(() => Promise.resolve(json(refusal(500, 'No'), 500)))
+  line().close()
+  await vi.advanceTimersByTimeAsync(1000)
+  line().open()
+  await settle()
+  expect(store().unreadCount).toBe(3)
+})

@@ -1,0 +1,201 @@
+import {
+  DOMAIN_ROUTING_READY_EVENT,
+  ensureNativeDomainRoutingReady,
+  getRuntimeApiBaseUrl,
+} from '#/core/domainRouting'
+import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from './chatFrames'
+import { chatSocketUrl } from './chatSocketUrl'
+import { getGroupChat, markGroupChatMessagesAsRead } from './groupChatApi'
+import { mapGroupChatMessage } from './groupChatMessages'
+import { catchUp, catchUpRoom, refreshGroups } from './openRoom'
+import { useGroupChatStore } from './useGroupChatStore'
+
+/*
+ * The one line on which the backend tells what happens in the groups; nothing is sent on it. It is
+ * opened again after every end, later each time, and at once when there is reason to hope.
+ */
+
+const MOST_REMEMBERED = 500
+const LONGEST_WAIT_MS = 30_000
+
+const store = useGroupChatStore.getState
+
+/** Whose line is wanted; null for none. */
+let token: string | null = null
+let socket: WebSocket | null = null
+let baseInUse = ''
+let attempts = 0
+let timer: ReturnType<typeof setTimeout> | undefined
+/** Grows with every connect and every stop: what belongs to an earlier one is no longer heard. */
+let generation = 0
+/** The line was open before: the next opening ends a gap. */
+let wasOpen = false
+let isRefreshPlanned = false
+const refreshing = new Set<string>()
+const handled = new Set<string>()
+
+/** Opens the line for this token, or keeps the one it has. */
+export function openChatSocket(wanted: string) {
+  listenToPage()
+  if (token === wanted && isAlive()) return
+  token = wanted
+  void connectNow()
+}
+
+export function closeChatSocket() {
+  token = null
+  baseInUse = ''
+  attempts = 0
+  wasOpen = false
+  isRefreshPlanned = false
+  generation++
+  refreshing.clear()
+  handled.clear()
+  clearTimeout(timer)
+  detach()
+}
+
+const isAlive = () => socket !== null && socket.readyState <= WebSocket.OPEN
+
+function detach() {
+  const old = socket
+  socket = null
+  if (!old) return
+  old.onopen = old.onmessage = old.onclose = null
+  old.close()
+  store().markGap()
+}
+
+function connectNow() {
+  attempts = 0
+  return connect()
+}
+
+async function connect() {
+  // One that is still planned would take the place of this line while people talk on it.
+  clearTimeout(timer)
+  const wanted = token
+  await ensureNativeDomainRoutingReady()
+  const url = wanted !== null && wanted === token ? chatSocketUrl(wanted) : null
+  if (!url) return
+  baseInUse = getRuntimeApiBaseUrl()
+  detach()
+  const own = ++generation
+  const isCurrent = () => own === generation
+  const line = new WebSocket(url)
+  socket = line
+  line.onopen = () => {
+    if (!isCurrent()) return
+    attempts = 0
+    if (wasOpen) void catchUp()
+    // A room can be there before the line is, and miss what was said in between.
+    else void catchUpRoom()
+    wasOpen = true
+  }
+  line.onmessage = ({ data }: MessageEvent<unknown>) => {
+    if (isCurrent() && typeof data === 'string') hear(data)
+  }
+  line.onclose = () => {
+    if (!isCurrent()) return
+    socket = null
+    store().markGap()
+    if (token === wanted) connectLater()
+  }
+}
+
+function connectLater() {
+  clearTimeout(timer)
+  timer = setTimeout(() => void connect(), Math.min(LONGEST_WAIT_MS, 1000 * 2 ** attempts))
+  attempts++
+}
+
+let isListening = false
+
+function listenToPage() {
+  if (isListening) return
+  isListening = true
+  const connectIfIdle = () => {
+    if (token !== null && !isAlive()) void connect()
+  }
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) connectIfIdle()
+  })
+  window.addEventListener('online', connectIfIdle)
+  window.addEventListener(DOMAIN_ROUTING_READY_EVENT, () => {
+    if (token !== null && getRuntimeApiBaseUrl() !== baseInUse) void connectNow()
+  })
+}
+
+function hear(frame: string) {
+  if (takeMessages(frame)) planRefresh()
+  const news = membershipNews(frame)
+  if (news === 'joined') takeGroups(frame)
+  if (news === 'changed') planRefresh()
+}
+
+/** True when the group itself reported something that the list of groups must read about. */
+function takeMessages(frame: string): boolean {
+  const { viewingGroupId, applyIncomingMessage } = store()
+  let sawSystemNews = false
+  let sawJoin = false
+  for (const wire of messagesIn(frame)) {
+    const message = mapGroupChatMessage(wire)
+    if (!message?.groupId || handled.has(message.id)) continue
+    remember(message.id)
+    if (message.type === 'system') {
+      if (isJoinedAction(message.systemData?.action)) {
+        sawJoin = true
+        void refreshGroup(message.groupId)
+      } else {
+        sawSystemNews = true
+      }
+    }
+    applyIncomingMessage(message)
+    if (message.groupId === viewingGroupId && !message.isMine) {
+      void markGroupChatMessagesAsRead(message.groupId, message.id)
+    }
+  }
+  return sawSystemNews && !sawJoin
+}
+
+function remember(messageId: string) {
+  handled.add(messageId)
+  if (handled.size <= MOST_REMEMBERED) return
+  const [oldest] = handled
+  handled.delete(oldest!)
+}
+
+/** Somebody came into a group: it stands in the frame, or the frame says where to look. */
+function takeGroups(frame: string) {
+  const groups = groupsIn(frame)
+  for (const group of groups) store().upsertMyGroup(group)
+  if (groups.length > 0) return
+  const ids = groupIdsIn(frame)
+  for (const id of ids) void refreshGroup(id)
+  if (ids.length === 0) planRefresh()
+}
+
+async function refreshGroup(groupId: string) {
+  if (refreshing.has(groupId)) return
+  refreshing.add(groupId)
+  const wanted = token
+  const answer = await getGroupChat(groupId)
+  refreshing.delete(groupId)
+  // Meanwhile somebody else may have signed in.
+  if (token !== wanted) return
+  if (answer.data) {
+    store().upsertMyGroup({ ...answer.data, joinStatus: 'joined', membershipState: 'active' })
+  } else {
+    planRefresh()
+  }
+}
+
+/** Any number of reasons in one go are one refresh. */
+function planRefresh() {
+  if (isRefreshPlanned) return
+  isRefreshPlanned = true
+  queueMicrotask(() => {
+    if (isRefreshPlanned) refreshGroups()
+    isRefreshPlanned = false
+  })
+}

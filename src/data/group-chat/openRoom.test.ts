@@ -1,0 +1,76 @@
+import { beforeEach, expect, test } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { answer, envelope, json, refusal } from '#/test/answer'
+import { loadLatestMessages, loadOlderMessages } from './openRoom'
+import { resendMessage, sendMessage } from './sendMessage'
+import { useGroupChatStore } from './useGroupChatStore'
+
+const store = useGroupChatStore.getState
+const messages = () => store().rooms['3']?.messages ?? []
+const shown = () => messages().map(({ id, sendStatus }) => sendStatus ?? id)
+const said = (id: number) => ({ id, content: `m${id}`, createdAt: String(1000 + id), senderId: 9 })
+
+beforeEach(() => {
+  useUserStore.getState().setAuth({ id: 42, nickname: 'Mia' }, 'T')
+  store().clear()
+})
+
+test('older pages that have moved on are passed over until something new comes', async () => {
+  let newest = 90
+  answer({
+    'GET /chat-groups/3/messages': ({ url }: { url: URL }) => {
+      const end = newest - 30 * (Number(url.searchParams.get('page')) - 1)
+      const rows = Array.from({ length: 30 }, (_, n) => end - n).filter((id) => id > 0)
+      return json(envelope(rows.map(said), { has_next: end > 30 }))
+    },
+  })
+  await loadLatestMessages('3')
+  // Thirty more were written meanwhile, and the line has brought them.
+  for (let id = 91; id <= 120; id++) {
+    store().applyIncomingMessage({
+      ...said(id),
+      id: `${id}`,
+      groupId: '3',
+      type: 'text',
+      isMine: false,
+    })
+  }
+  newest = 120
+  await loadOlderMessages('3')
+  expect(messages().map(({ id }) => Number(id))).toEqual(
+    Array.from({ length: 90 }, (_, n) => n + 31),
+  )
+  await loadOlderMessages('3')
+  expect(messages()).toHaveLength(120)
+  await loadOlderMessages('3')
+  expect(store().rooms['3']?.hasMore).toBe(false)
+})
+
+test('a message shows at once, stays when it fails, and goes out again', async () => {
+  let refused = true
+  answer({
+    'POST /chat-groups/3/messages': ({ body }: { body: { content: string } }) =>
+      refused ? json(refusal(503, 'Busy'), 503) : { ...said(5), ...body, senderId: 42 },
+  })
+  const sending = sendMessage('3', ' Hi \n there ')
+  expect(messages()).toMatchObject([
+    { content: 'Hi \n there', sendStatus: 'pending', sender: { name: 'Mia' } },
+  ])
+  expect((await sending).error?.message).toBe('Busy')
+  expect(shown()).toEqual(['failed'])
+
+  refused = false
+  const [failed] = messages()
+  await resendMessage(failed!)
+  expect(shown()).toEqual(['5'])
+  expect(messages()[0]?.clientId).toBe(failed?.clientId)
+})
+
+test('an answer for whoever has signed out is dropped', async () => {
+  answer({ 'GET /chat-groups/3/messages': [said(1)], 'POST /chat-groups/3/messages': said(2) })
+  const calls = [loadLatestMessages('3'), sendMessage('3', 'Hi')]
+  useUserStore.getState().setAuth({ id: 43 }, 'other')
+  store().clear()
+  await Promise.all(calls)
+  expect(store().rooms).toEqual({})
+})

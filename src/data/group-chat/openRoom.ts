@@ -1,0 +1,103 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
+import {
+  groupChatApi,
+  markGroupChatMessagesAsRead,
+  type GroupChatMessagePage,
+} from './groupChatApi'
+import { ownUserId } from './groupChatReaders'
+import type { GroupChatMessage } from './groupChatTypes'
+import { isLocalMessage } from './roomMessages'
+import {
+  EMPTY_GROUP_CHAT_MESSAGES,
+  sumGroupUnreadCount,
+  useGroupChatStore,
+} from './useGroupChatStore'
+
+const store = useGroupChatStore.getState
+
+/** Nobody is shown what was asked for by whoever was signed in before. */
+function whileSameUser() {
+  const userId = ownUserId()
+  return () => userId !== '' && ownUserId() === userId
+}
+
+const messagesOf = (groupId: string) =>
+  store().rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES
+
+/** The newest message that the server knows of. */
+export function newestMessageOf(groupId: string): GroupChatMessage | undefined {
+  const confirmed = messagesOf(groupId).filter((message) => !isLocalMessage(message))
+  return confirmed[confirmed.length - 1]
+}
+
+/** Reads the details of a group into its room. */
+export async function loadGroup(groupId: string) {
+  const isWanted = whileSameUser()
+  const answer = await groupChatApi.getGroupChat(groupId)
+  if (answer.data && isWanted()) store().setGroup(groupId, answer.data)
+  return answer
+}
+
+/** Reads the newest page of a group into its room. */
+export async function loadLatestMessages(groupId: string, signal?: AbortSignal) {
+  const isWanted = whileSameUser()
+  const answer = await groupChatApi.getGroupChatMessages(groupId, { signal })
+  if (answer.success && answer.data && isWanted() && !signal?.aborted) {
+    store().mergeLatestMessages(groupId, answer.data.items, answer.data.hasMore)
+  }
+  return answer
+}
+
+/**
+ * Reads the next older messages into a room. Pages move on with every new message, so that one can
+ * bring nothing new: the next one follows at once.
+ */
+export async function loadOlderMessages(
+  groupId: string,
+): Promise<ApiResponse<GroupChatMessagePage>> {
+  const isWanted = whileSameUser()
+  for (;;) {
+    const before = messagesOf(groupId)
+    const answer = await groupChatApi.getGroupChatMessages(groupId, {
+      before: before[0]?.createdAt || new Date().toISOString(),
+    })
+    if (!answer.success || !answer.data || !isWanted()) return answer
+    const { items, hasMore } = answer.data
+    store().prependOlderMessages(groupId, items, hasMore)
+    if (!hasMore || items.length === 0 || messagesOf(groupId).length > before.length) return answer
+  }
+}
+
+/** Counts what is unread in all groups anew. */
+export async function countUnread(isCurrent: () => boolean = () => true) {
+  const isWanted = whileSameUser()
+  const answer = await groupChatApi.getMyGroupChats()
+  const counted = answer.success && isWanted() && isCurrent()
+  if (counted) store().setUnreadCount(sumGroupUnreadCount(answer.data ?? []))
+  return counted
+}
+
+/** The list of groups reads itself anew; who was removed meanwhile reads so in the open room. */
+export function refreshGroups() {
+  store().bumpListRefresh()
+  const groupId = store().viewingGroupId
+  if (groupId) void loadGroup(groupId)
+}
+
+/** Brings into the open room what was said while nobody could tell it. */
+export async function catchUpRoom() {
+  const groupId = store().viewingGroupId
+  if (!groupId || !store().rooms[groupId]?.messagesHydrated) return
+  const known = newestMessageOf(groupId)?.id
+  await loadLatestMessages(groupId)
+  const newest = newestMessageOf(groupId)
+  if (newest && newest.id !== known && store().viewingGroupId === groupId) {
+    void markGroupChatMessagesAsRead(groupId, newest.id)
+  }
+}
+
+/** The line is back: room, list and count hear of what happened meanwhile. */
+export function catchUp() {
+  refreshGroups()
+  return Promise.all([countUnread(), catchUpRoom()])
+}

@@ -1,0 +1,66 @@
+import { useId } from 'react'
+import { createRoot } from 'react-dom/client'
+import { KvButton } from '#/ui/controls/KvButton'
+import { DialogCard } from './DialogCard'
+import { KvModal } from './KvModal'
+import styles from './askToConfirm.module.css'
+
+export interface ConfirmOptions {
+  title: string
+  content?: string
+  okText: string
+  cancelText: string
+  /** Ends or deletes something. */
+  danger?: boolean
+}
+
+type QuestionProps = ConfirmOptions & { onAnswer: (agreed: boolean) => void }
+
+function Question({ title, content, okText, cancelText, danger, onAnswer }: QuestionProps) {
+  const contentId = useId()
+  const refuse = () => onAnswer(false)
+  return (
+    <KvModal
+      visible
+      maskClosable
+      closesOnEscape
+      onClose={refuse}
+      style={{ zIndex: 'var(--layer-draft-dialog)' }}
+    >
+      <DialogCard
+        title={title}
+        aria-describedby={content ? contentId : undefined}
+        buttons={
+          <>
+            <KvButton onClick={refuse}>{cancelText}</KvButton>
+            <KvButton
+              look="primary"
+              className={danger ? styles.danger : ''}
+              autoFocus
+              onClick={() => onAnswer(true)}
+            >
+              {okText}
+            </KvButton>
+          </>
+        }
+      >
+        {content && (
+          <p id={contentId} className={styles.content}>
+            {content}
+          </p>
+        )}
+      </DialogCard>
+    </KvModal>
+  )
+}
+
+/** Stands beside the app, so that code outside screens can ask as well. */
+export const askToConfirm = (options: ConfirmOptions): Promise<boolean> =>
+  new Promise((resolve) => {
+    const root = createRoot(document.createElement('div'))
+    const onAnswer = (agreed: boolean) => {
+      root.unmount()
+      resolve(agreed)
+    }
+    root.render(<Question {...options} onAnswer={onAnswer} />)
+  })
