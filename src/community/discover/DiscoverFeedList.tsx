@@ -7,6 +7,7 @@ import type { PostActions } from '../usePostActions'
 import { mediaThatFit } from './post-card/CommunityPostMedia'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
+import styles from './DiscoverFeedList.module.css'
 
 interface Props extends PostActions {
   items: CommunityPost[]
@@ -14,7 +15,8 @@ interface Props extends PostActions {
   onOpenItem: (postId: string, options?: { focusComments?: boolean }) => void
 }
 
-const CARD_PADDING = 32
+/** What a card keeps free beside its pictures, on both sides together. */
+const BESIDE_MEDIA = 28
 
 /** One column of posts, with an ad between some of them. */
 export function DiscoverFeedList({ items, ...card }: Props) {
@@ -25,7 +27,7 @@ export function DiscoverFeedList({ items, ...card }: Props) {
     const measure = () => {
       const width = list.current!.clientWidth
       // A hidden list has none, and keeps what it shows.
-      if (width) setMediaInRow(mediaThatFit(width - CARD_PADDING))
+      if (width) setMediaInRow(mediaThatFit(width - BESIDE_MEDIA))
     }
     measure()
     const observer = new ResizeObserver(measure)
@@ -34,7 +36,7 @@ export function DiscoverFeedList({ items, ...card }: Props) {
   }, [])
 
   return (
-    <div ref={list}>
+    <div ref={list} className={styles.list}>
       {items.map((post, index) => (
         <Fragment key={idOf(post)}>
           {shouldShowListAdAt(index) && (
