@@ -1,8 +1,9 @@
-import { Fragment, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
+import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
 import { mediaThatFit } from './post-card/CommunityPostMedia'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
@@ -11,6 +12,10 @@ import styles from './DiscoverFeedList.module.css'
 
 interface Props extends PostActions {
   items: CommunityPost[]
+  /** Holds one element for each post. */
+  listRef: RefObject<HTMLDivElement | null>
+  /** How high the posts were when the list was left. */
+  heights?: Partial<Record<string, number>>
   locale: string
   onOpenItem: (postId: string, options?: { focusComments?: boolean }) => void
 }
@@ -19,9 +24,8 @@ interface Props extends PostActions {
 const BESIDE_MEDIA = 28
 
 /** One column of posts, with an ad between some of them. */
-export function DiscoverFeedList({ items, ...card }: Props) {
+export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Props) {
   const labels = usePostCardLabels(card.locale)
-  const list = useRef<HTMLDivElement>(null)
   const [mediaInRow, setMediaInRow] = useState(3)
   useLayoutEffect(() => {
     const measure = () => {
@@ -33,17 +37,17 @@ export function DiscoverFeedList({ items, ...card }: Props) {
     const observer = new ResizeObserver(measure)
     observer.observe(list.current!)
     return () => observer.disconnect()
-  }, [])
+  }, [list])
 
   return (
     <div ref={list} className={styles.list}>
       {items.map((post, index) => (
-        <Fragment key={idOf(post)}>
+        <DrawnWhenNear key={idOf(post)} height={heights?.[idOf(post)]}>
           {shouldShowListAdAt(index) && (
             <ListAdCard index={index} placement={AdLocationCode.MIX_LIST} />
           )}
           <CommunityPostCard post={post} labels={labels} mediaInRow={mediaInRow} {...card} />
-        </Fragment>
+        </DrawnWhenNear>
       ))}
     </div>
   )
