@@ -50,6 +50,22 @@ test('a record that is too old or of another language is refused and gone', () =
   expect(sessionStorage.getItem(COMMUNITY)).toBeNull()
 })
 
+test('what one person left is not for the next, but for a guest and for who signs in', async () => {
+  const { useUserStore } = await import('#/core/session/useUserStore')
+  const { setAuth, clearAuth } = useUserStore.getState()
+  community.registerCommunityTabCapture('discover', () => 1)
+  const comesBack = () => community.consumeCommunityProfileHandoff('en') !== null
+  community.saveCommunityProfileHandoff('en')
+  setAuth({ id: 7 }, 'token')
+  expect(comesBack()).toBe(true)
+  community.saveCommunityProfileHandoff('en')
+  clearAuth()
+  expect(community.peekCommunityProfileHandoff('en')).not.toBeNull()
+  setAuth({ id: 8 }, 'token')
+  expect(comesBack()).toBe(false)
+  clearAuth()
+})
+
 test('a tab without a capture, or one that throws, leaves the earlier record alone', () => {
   const first = () => 'first'
   const forget = community.registerCommunityTabCapture('discover', first)

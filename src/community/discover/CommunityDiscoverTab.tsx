@@ -46,6 +46,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
     const element = listRef.current?.children[place]
     return element instanceof HTMLElement ? element.offsetHeight : undefined
   }
+  const [openedCaptions] = useState(() => new Set(before?.openedCaptions))
   const capture = (): DiscoverTabHandoff => ({
     secondaryTab: tab,
     feedItems: items,
@@ -53,6 +54,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
     hasMore: list.hasMore,
     feedReady: items.length > 0 || !(list.loading || list.error),
     heights: Object.fromEntries(items.map((post, place) => [idOf(post), heightOf(place)])),
+    openedCaptions: [...openedCaptions],
   })
 
   // Anew with every change: it gives what is shown now.
@@ -110,6 +112,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
             items={items}
             listRef={listRef}
             heights={before?.heights}
+            openedCaptions={openedCaptions}
             locale={locale}
             onOpenItem={onOpenItem}
             {...actions}

@@ -7,6 +7,7 @@ import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
 import { mediaThatFit } from './post-card/CommunityPostMedia'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
+import type { OpenedCaptions } from './post-card/PostCaption'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
 
@@ -17,6 +18,7 @@ interface Props extends PostActions {
   /** How high the posts were when the list was left. */
   heights?: Partial<Record<string, number>>
   locale: string
+  openedCaptions: OpenedCaptions
   onOpenItem: (postId: string, options?: { focusComments?: boolean }) => void
 }
 

@@ -13,6 +13,8 @@ export interface DiscoverTabHandoff {
   feedReady: boolean
   /** Of the posts as they were drawn, by id: they find their places before they are drawn again. */
   heights: Partial<Record<string, number>>
+  /** The posts whose whole text is shown. */
+  openedCaptions: string[]
 }
 
 /** The record as it was captured, or nothing when it is none. */
@@ -27,5 +29,6 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
     hasMore: payload.hasMore !== false,
     feedReady: payload.feedReady === true,
     heights: isRecord(payload.heights) ? (payload.heights as Record<string, number>) : {},
+    openedCaptions: Array.isArray(payload.openedCaptions) ? payload.openedCaptions : [],
   }
 }

@@ -27,14 +27,11 @@ const TOPICS_BACKGROUND_KEYS = [
 const asList = <T>(data: T[] | null): T[] => (Array.isArray(data) ? data : [])
 
 export function topicsBackground(images: BackgroundImage[]): string {
-  const urls = new Map(
-    images.map(({ key, image }) => [
-      String(key ?? '')
-        .trim()
-        .toLowerCase(),
-      formatUrl(normalizeImageUrl(image)),
-    ]),
-  )
+  const urls = new Map<string, string>()
+  for (const { key, image } of images) {
+    const url = formatUrl(normalizeImageUrl(image))
+    if (key && url) urls.set(key.trim().toLowerCase(), url)
+  }
   return TOPICS_BACKGROUND_KEYS.map((key) => urls.get(key)).find(Boolean) ?? ''
 }
 

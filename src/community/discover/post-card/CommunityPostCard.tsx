@@ -8,7 +8,7 @@ import type { CommunityPost } from '#/data/posts/postTypes'
 import type { PostActions } from '../../usePostActions'
 import { CommunityPostMedia } from './CommunityPostMedia'
 import { PostAuthorRow } from './PostAuthorRow'
-import { PostCaption } from './PostCaption'
+import { PostCaption, type OpenedCaptions } from './PostCaption'
 import type { CommunityPostCardLabels } from './usePostCardLabels'
 import styles from './CommunityPostCard.module.css'
 
@@ -18,6 +18,7 @@ interface Props extends PostActions {
   labels: CommunityPostCardLabels
   /** How many pictures find room side by side. */
   mediaInRow: number
+  openedCaptions: OpenedCaptions
   onOpenItem: (postId: string, options?: { focusComments?: boolean }) => void
 }
 
@@ -41,7 +42,15 @@ export const CommunityPostCard = memo(function CommunityPostCard(props: Props) {
   return (
     <article className={styles.card}>
       <PostAuthorRow {...{ post, locale, labels }} toggleFollow={props.toggleFollow} />
-      {caption && <PostCaption key={caption} text={caption} labels={labels} />}
+      {caption && (
+        <PostCaption
+          key={caption}
+          id={id}
+          text={caption}
+          opened={props.openedCaptions}
+          labels={labels}
+        />
+      )}
       {media.length > 0 && (
         <CommunityPostMedia
           media={media}
