@@ -7,6 +7,7 @@ import {
   saveCommunityProfileHandoff,
   setActiveCommunityTab,
 } from '#/navigation/communityProfileHandoff'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
@@ -26,7 +27,11 @@ const page = (from: number, count: number) =>
 function open(routes: Routes, initialHandoff?: unknown) {
   const view = fakeIntersections()
   const backend = answer({ 'GET /background-images': [], ...routes })
-  const tab = <CommunityDiscoverTab locale="en" onTabChange={() => {}} {...{ initialHandoff }} />
+  const tab = (
+    <NavigationTransitionProvider locale="en">
+      <CommunityDiscoverTab locale="en" onTabChange={() => {}} initialHandoff={initialHandoff} />
+    </NavigationTransitionProvider>
+  )
   const asked = (path: string) =>
     backend.mock.calls.filter(([url]) => String(url).includes(path)).length
   return { ...renderAt('/en/community', tab), view, asked }

@@ -12,7 +12,7 @@ interface Props {
  */
 export function DrawnWhenNear({ height, children }: Props) {
   const place = useRef<HTMLDivElement>(null)
-  const [keptFree, setKeptFree] = useState(height)
+  const [keptFree, setKeptFree] = useState(height || undefined)
   useEffect(() => {
     const element = place.current!
     const observer = new IntersectionObserver(
