@@ -4,12 +4,14 @@ import { useAdStore, type AdSlot } from './useAdStore'
 export const AdLocationCode = {
   INDEX_PAGE_PROMT: 'index_page_promt',
   RECOMMEND: 'recommend',
+  MIX_LIST: 'mix_list',
+  SEARCH: 'search',
 } as const
 
-type Code = (typeof AdLocationCode)[keyof typeof AdLocationCode]
+export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
 
 /** The ads of one place; null unless there is at least one. */
-export const useAdSlotContent = (code: Code): AdSlot | null =>
+export const useAdSlotContent = (code: AdPlacement): AdSlot | null =>
   useAdStore((ads) => {
     const slot = ads.slots[code]
     return slot?.ads?.length ? slot : null
