@@ -22,7 +22,7 @@ export const screens: Record<string, string> = {
   'auth/forgot-password': 'auth/ForgotPasswordPage',
   'auth/oauth-callback': 'auth/OAuthCallbackPage',
   'auth/oauth-popup-callback': 'auth/OAuthPopupCallbackPage',
-  community: soon,
+  community: 'community/CommunityPage',
   'community/reward-rules': soon,
   'community/search': soon,
   'community/topic': soon,

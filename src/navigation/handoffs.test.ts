@@ -33,6 +33,7 @@ test('the community page is found as it was left, once, for five minutes, after 
     primaryTab: 'discover',
     scrollTop: 300,
     payload: { page: 3 },
+    userId: '',
     savedAt: 0,
   })
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()

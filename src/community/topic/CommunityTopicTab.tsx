@@ -1,0 +1,6 @@
+import { ScreenState } from '#/ui/states/ScreenState'
+import type { CommunityPaneProps } from '../communityTabs'
+
+export default function CommunityTopicTab({ locale }: CommunityPaneProps) {
+  return <ScreenState is="empty" locale={locale} />
+}
