@@ -23,7 +23,7 @@ export const screens: Record<string, string> = {
   'auth/oauth-callback': 'auth/OAuthCallbackPage',
   'auth/oauth-popup-callback': 'auth/OAuthPopupCallbackPage',
   community: 'community/CommunityPage',
-  'community/reward-rules': soon,
+  'community/reward-rules': 'community/competition/CommunityRewardRulesPage',
   'community/search': soon,
   'community/topic': soon,
   creation: 'creation/CreationHomePage',

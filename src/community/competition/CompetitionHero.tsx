@@ -1,10 +1,10 @@
 import { Gift } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Link } from 'react-router'
 import { localePath } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import type { Competition } from '#/data/posts/postTypes'
+import { AppNavLink } from '#/navigation/AppNavLink'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { CompetitionCoverPicture } from './CompetitionCoverPicture'
 import {
@@ -45,8 +45,8 @@ export function CompetitionHero({ locale, competition }: Props) {
         <Figure name={t('remainingTime')}>
           {t('daysLeft', { days: daysLeft(competition) ?? '-' })}
         </Figure>
-        <Link
-          to={localePath(
+        <AppNavLink
+          href={localePath(
             locale,
             `/community/reward-rules?id=${encodeURIComponent(idOf(competition))}`,
           )}
@@ -56,7 +56,7 @@ export function CompetitionHero({ locale, competition }: Props) {
             <Gift size={18} aria-hidden />
           </span>
           {t('rewardRules')}
-        </Link>
+        </AppNavLink>
       </div>
     </section>
   )

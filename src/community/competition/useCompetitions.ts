@@ -1,4 +1,3 @@
-import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -9,20 +8,14 @@ import {
   getMyCompetitionEntries,
   getMyCompetitionEntriesByCompetitionId,
 } from '#/data/competitions/competitionApi'
-
-const size = 10
-const pages = {
-  size,
-  /** These lists say nothing of their length: every full page may have another behind it. */
-  hasMore: ({ data }: ApiResponse<unknown[]>) => (data?.length ?? 0) >= size,
-}
+import { fullPages } from '../fullPages'
 
 /** The first competition is the one that the tab is about; all others are past ones. */
 export function useCompetitions() {
   const list = usePagedList(
     ({ signal, ...page }) => getCompetitions(page, { signal }),
     'competitions',
-    pages,
+    fullPages,
   )
   const [featured, ...past] = list.items
   return { list, featured, past }
@@ -33,7 +26,7 @@ export const useCompetitionEntries = (id: string) =>
   usePagedList(
     ({ signal, ...page }) => getCompetitionEntries(id, { id, ...page }, { signal }),
     id || null,
-    pages,
+    fullPages,
   )
 
 /** What the signed-in person has entered: in this competition, and in all there were. */
@@ -45,12 +38,12 @@ export function useMyEntries(id: string, wanted: boolean) {
     ({ signal, ...page }) =>
       getMyCompetitionEntriesByCompetitionId(id, { id, ...page }, { signal }),
     isKnown && id ? `${viewerId} ${id}` : null,
-    pages,
+    fullPages,
   )
   const past = usePagedList(
     ({ signal, ...page }) => getMyCompetitionEntries(page, { signal }),
     isKnown ? viewerId : null,
-    pages,
+    fullPages,
   )
   return { current, past, isGuest: restored && !viewerId }
 }
