@@ -25,7 +25,7 @@ export const screens: Record<string, string> = {
   community: 'community/CommunityPage',
   'community/reward-rules': 'community/competition/CommunityRewardRulesPage',
   'community/search': soon,
-  'community/topic': soon,
+  'community/topic': 'community/topic/CommunityTopicPage',
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
   'creation/ai-short-drama': soon,
