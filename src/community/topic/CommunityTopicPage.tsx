@@ -96,8 +96,17 @@ function TopicDetailView({ locale }: { locale: string }) {
         </AppNavLink>
       </MobilePageHeader>
       <div className={`${styles.body} overflow-y-auto`}>
-        <TopicHeader title={title} topic={topic} isLoading={isTopicLoading} posts={posts.items} />
-        <TopicSortTabs locale={locale} sort={sort} onChange={setSort} />
+        {id && (
+          <>
+            <TopicHeader
+              title={title}
+              topic={topic}
+              isLoading={isTopicLoading}
+              posts={posts.items}
+            />
+            <TopicSortTabs locale={locale} sort={sort} onChange={setSort} />
+          </>
+        )}
         <div ref={list}>{content()}</div>
       </div>
     </div>
