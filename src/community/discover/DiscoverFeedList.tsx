@@ -7,6 +7,7 @@ import type { PostActions } from '../usePostActions'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
 import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
+import styles from './DiscoverFeedList.module.css'
 
 interface Props extends PostActions {
   items: CommunityPost[]
@@ -14,14 +15,15 @@ interface Props extends PostActions {
   onOpenItem: (postId: string, options?: { focusComments?: boolean }) => void
 }
 
-const CARD_PADDING = 32
+/** What a card keeps free beside its pictures, on both sides together. */
+const BESIDE_MEDIA = 28
 
 /** One column of posts, with an ad between some of them. */
 export function DiscoverFeedList({ items, ...card }: Props) {
   const labels = usePostCardLabels(card.locale)
-  const [list, mediaInRow] = useMediaInRow(CARD_PADDING)
+  const [list, mediaInRow] = useMediaInRow(BESIDE_MEDIA)
   return (
-    <div ref={list}>
+    <div ref={list} className={styles.list}>
       {items.map((post, index) => (
         <Fragment key={idOf(post)}>
           {shouldShowListAdAt(index) && (
