@@ -24,6 +24,9 @@ import { topicName } from './topicTexts'
 import { useTopicPage } from './useTopicPage'
 import styles from './CommunityTopicPage.module.css'
 
+/** A row of pictures reaches over the card's edges by as much, on both sides together. */
+const BESIDE_MEDIA = -4
+
 /** Everything that was posted under one topic. */
 export default function CommunityTopicPage() {
   const locale = useLocale()
@@ -54,7 +57,7 @@ function TopicDetailView({ locale }: { locale: string }) {
     [openPost, locale, id, sort],
   )
   const labels = usePostCardLabels(locale)
-  const [list, mediaInRow] = useMediaInRow(0)
+  const [list, mediaInRow] = useMediaInRow(BESIDE_MEDIA)
 
   const content = () => {
     if (!id) return <ScreenState is="empty" text={t('noPosts')} />
