@@ -32,10 +32,14 @@ export default function CommunityCompetitionTab({ locale }: { locale: string }) 
   const isPastHero = useScrolledPast(mark)
   const joinable = featured && isJoinable(featured)
 
+  const texts = {
+    loadMoreText: t('loading'),
+    failedText: t('errors.fetchCompetitionFailed'),
+  }
   const ongoing = () => {
-    if (!featured) {
-      // One state for the whole pane: with no competition there is nothing else to show.
-      return <PagedItems list={list} locale={locale} empty={t('noEntries')} children={null} />
+    // One state for the whole pane: without the competition nothing else can be asked for.
+    if (!featured && (list.loading || list.error)) {
+      return <PagedItems list={list} locale={locale} {...texts} children={null} />
     }
     return (
       <>
@@ -56,7 +60,7 @@ export default function CommunityCompetitionTab({ locale }: { locale: string }) 
           count={past.length}
           locale={locale}
           empty={t('noPastCompetitions')}
-          loadMoreText={t('loading')}
+          {...texts}
           moreButton="加载更多"
           noMoreText="没有更多了"
         >
@@ -129,6 +133,7 @@ export default function CommunityCompetitionTab({ locale }: { locale: string }) 
           if (key === 'my') setHasSeenMine(true)
         }}
         navClassName={styles.tabs}
+        activeTabClassName={styles.active}
       />
       {tab === 'my' ? my() : ongoing()}
       {tab === 'ongoing' && featured && (

@@ -41,12 +41,18 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
     if (post) openPost(post, { ...options, source: discoverFeeds[tab].viewerSource, backTo })
   }
 
+  const listRef = useRef<HTMLDivElement>(null)
+  const heightOf = (place: number) => {
+    const element = listRef.current?.children[place]
+    return element instanceof HTMLElement ? element.offsetHeight : undefined
+  }
   const capture = (): DiscoverTabHandoff => ({
     secondaryTab: tab,
     feedItems: items,
     currentPage: list.nextPage - 1,
     hasMore: list.hasMore,
     feedReady: items.length > 0 || !(list.loading || list.error),
+    heights: Object.fromEntries(items.map((post, place) => [idOf(post), heightOf(place)])),
   })
 
   // Anew with every change: it gives what is shown now.
@@ -100,7 +106,14 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
           empty={t('empty')}
           failedText={t(items.length ? 'errors.loadMoreFailed' : 'errors.loadFailed')}
         >
-          <DiscoverFeedList items={items} locale={locale} onOpenItem={onOpenItem} {...actions} />
+          <DiscoverFeedList
+            items={items}
+            listRef={listRef}
+            heights={before?.heights}
+            locale={locale}
+            onOpenItem={onOpenItem}
+            {...actions}
+          />
         </PagedItems>
       </div>
       {isDesktop && (

@@ -11,6 +11,8 @@ export interface DiscoverTabHandoff {
   hasMore: boolean
   /** The list was there, if only to say that it is empty; else it loads again. */
   feedReady: boolean
+  /** Of the posts as they were drawn, by id: they find their places before they are drawn again. */
+  heights: Partial<Record<string, number>>
 }
 
 /** The record as it was captured, or nothing when it is none. */
@@ -24,5 +26,6 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
     currentPage: Number(payload.currentPage) || 1,
     hasMore: payload.hasMore !== false,
     feedReady: payload.feedReady === true,
+    heights: isRecord(payload.heights) ? (payload.heights as Record<string, number>) : {},
   }
 }

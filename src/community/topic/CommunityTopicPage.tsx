@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useCallback } from 'react'
+import { useCallback, useRef } from 'react'
 import { useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -9,6 +9,7 @@ import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { useMediaInRow } from '../discover/post-card/useMediaInRow'
@@ -57,7 +58,8 @@ function TopicDetailView({ locale }: { locale: string }) {
     [openPost, locale, id, sort],
   )
   const labels = usePostCardLabels(locale)
-  const [list, mediaInRow] = useMediaInRow(BESIDE_MEDIA)
+  const list = useRef<HTMLDivElement>(null)
+  const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
 
   const content = () => {
     if (!id) return <ScreenState is="empty" text={t('noPosts')} />
@@ -71,12 +73,13 @@ function TopicDetailView({ locale }: { locale: string }) {
         noMoreText="没有更多数据了"
       >
         {posts.items.map((post) => (
-          <TopicDetailPostCard
-            key={idOf(post)}
-            topic={title}
-            onOpen={open}
-            {...{ post, locale, labels, mediaInRow, toggleLike }}
-          />
+          <DrawnWhenNear key={idOf(post)}>
+            <TopicDetailPostCard
+              topic={title}
+              onOpen={open}
+              {...{ post, locale, labels, mediaInRow, toggleLike }}
+            />
+          </DrawnWhenNear>
         ))}
       </PagedItems>
     )

@@ -1,12 +1,11 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState, type RefObject } from 'react'
 import { mediaThatFit } from './CommunityPostMedia'
 
 /**
  * Measured once for a whole list: how many pictures its cards have room for, with this much beside
  * them.
  */
-export function useMediaInRow(besideMedia: number) {
-  const list = useRef<HTMLDivElement>(null)
+export function useMediaInRow(list: RefObject<Element | null>, besideMedia: number) {
   const [mediaInRow, setMediaInRow] = useState(3)
   useLayoutEffect(() => {
     const measure = () => {
@@ -18,6 +17,6 @@ export function useMediaInRow(besideMedia: number) {
     const observer = new ResizeObserver(measure)
     observer.observe(list.current!)
     return () => observer.disconnect()
-  }, [besideMedia])
-  return [list, mediaInRow] as const
+  }, [list, besideMedia])
+  return mediaInRow
 }
