@@ -1,6 +1,5 @@
 import { formatShortDateTime } from '#/core/formatShortDateTime'
-import { isRecord } from '#/core/isRecord'
-import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { normalizeIdText } from '#/core/normalizeIdText'
 import type {
   CreatorLeaderboardEntry,
   CreatorLeaderboardResult,
@@ -55,7 +54,7 @@ export function readRanking(
   data: CreatorLeaderboardResult | null,
   nameless: (id: string) => string,
 ): Ranking | null {
-  if (!isRecord(data)) return null
+  if (!data || typeof data !== 'object') return null
   const { period, items } = data
   const startAt = firstText(
     ...[period?.startAt, period?.start_at],
@@ -69,7 +68,7 @@ export function readRanking(
   const isPeriod = isTime(startAt) && isTime(endAt)
   return {
     rows: (Array.isArray(items) ? items : [])
-      .filter(isRecord)
+      .filter(Boolean)
       .map((entry) => toRow(entry, nameless))
       .sort((a, b) => a.rank - b.rank),
     startAt,
@@ -94,7 +93,7 @@ export function weekBefore(startAt: string): string {
 export function prizeTexts(tiers: CreatorPrizeTier[] | null): string[] {
   const texts: string[] = []
   const all = Array.isArray(tiers) ? tiers : []
-  all.filter(isRecord).forEach((tier, place) => {
+  all.filter(Boolean).forEach((tier, place) => {
     const { prizeValue, coins, gold, points, prize, reward, rank } = tier
     const amount = [prizeValue, coins, gold, points, prize, reward].find(Number.isFinite)
     if (amount !== undefined) texts[rank && rank > 0 ? rank - 1 : place] = String(amount)
@@ -107,4 +106,4 @@ export const onRank = (rows: CreatorRankRow[], rank: number) =>
   rows.filter((row) => row.rank === rank).pop()
 
 /** People can share a rank, and some have no id. */
-export const rowKey = (row: CreatorRankRow) => `${row.rank} ${idOf(row)}`
+export const rowKey = ({ rank, id }: CreatorRankRow) => `${rank} ${id}`
