@@ -44,15 +44,15 @@ export default function CommunityCreatorTab({ locale, initialHandoff }: Communit
           </span>
           {t('rewardRules')}
         </AppNavLink>
+        <button type="button" className={styles.mode} onClick={ranking.switchMode}>
+          <CircleArrowUp
+            size={16}
+            aria-hidden
+            className={`${styles.arrow} ${mode === 'previous' ? styles.turned : ''}`}
+          />
+          {t(mode === 'current' ? 'previousRanking' : 'currentRanking')}
+        </button>
       </div>
-      <button type="button" className={styles.mode} onClick={ranking.switchMode}>
-        <CircleArrowUp
-          size={16}
-          aria-hidden
-          className={`${styles.arrow} ${mode === 'previous' ? styles.turned : ''}`}
-        />
-        {t(mode === 'current' ? 'previousRanking' : 'currentRanking')}
-      </button>
       <CreatorPodium locale={locale} rows={rows} prizes={prizes} onOpen={openProfile} />
       {rows.length > 0 && (
         <ol key={mode} className={styles.list}>

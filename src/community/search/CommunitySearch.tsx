@@ -15,7 +15,7 @@ export function CommunitySearch({ locale }: { locale: string }) {
   useReleaseVideosWhenTabChanges(tab)
   return (
     <>
-      <MobilePageHeader locale={locale}>
+      <MobilePageHeader locale={locale} className={styles.header}>
         <SearchForm locale={locale} keyword={keyword} onSubmit={submit} />
       </MobilePageHeader>
       <div className={`overflow-y-auto ${styles.content}`}>
