@@ -1,4 +1,5 @@
 import { useTexts } from '#/core/texts'
+import { useMouseDrag } from '#/ui/controls/useMouseDrag'
 import { PeopleRow } from './PeopleRow'
 import type { StarCategory } from './plazaPeople'
 import styles from './Stars.module.css'
@@ -14,11 +15,12 @@ interface Props {
 /** People who stand out, by topic. */
 export function Stars({ locale, categories, active, choose, loading }: Props) {
   const t = useTexts('community.dynamic', locale)
+  const mouseDrag = useMouseDrag()
   if (!loading && !active) return null
   return (
     <section>
       <h2 className={styles.title}>{t('stars')}</h2>
-      <div className={styles.topics}>
+      <div className={styles.topics} {...mouseDrag}>
         {categories.map(({ id, label }) => (
           <button
             key={id}
