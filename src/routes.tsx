@@ -24,7 +24,7 @@ export const screens: Record<string, string> = {
   'auth/oauth-popup-callback': 'auth/OAuthPopupCallbackPage',
   community: 'community/CommunityPage',
   'community/reward-rules': 'community/competition/CommunityRewardRulesPage',
-  'community/search': soon,
+  'community/search': 'community/search/CommunitySearchPage',
   'community/topic': 'community/topic/CommunityTopicPage',
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
