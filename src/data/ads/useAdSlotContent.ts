@@ -11,8 +11,8 @@ export const AdLocationCode = {
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
 
 /** The ads of one place; null unless there is at least one. */
-export const useAdSlotContent = (code: AdPlacement): AdSlot | null =>
+export const useAdSlotContent = (code: AdPlacement | null): AdSlot | null =>
   useAdStore((ads) => {
-    const slot = ads.slots[code]
+    const slot = code && ads.slots[code]
     return slot?.ads?.length ? slot : null
   })
