@@ -13,7 +13,7 @@ export function PastCompetitionCard({
   competition: Competition
 }) {
   const t = useTexts('community.competition', locale)
-  const { title, description, participantCount = 0 } = competition
+  const { title, description, participantCount } = competition
   return (
     <article className={styles.card}>
       <CompetitionCoverPicture
@@ -25,7 +25,7 @@ export function PastCompetitionCard({
         <HotBadge locale={locale} />
         <h3 className={styles.title}>{title}</h3>
         <p className={styles.description}>
-          {description || t('participants', { count: participantCount.toLocaleString() })}
+          {description || t('participants', { count: (participantCount ?? 0).toLocaleString() })}
         </p>
         <CompetitionProgress locale={locale} percent={100} deadline={deadlineDate(competition)} />
       </div>

@@ -21,6 +21,8 @@ export function useCompetitions() {
   return { list, featured, past }
 }
 
+export type Competitions = ReturnType<typeof useCompetitions>
+
 /** The works in a competition. */
 export const useCompetitionEntries = (id: string) =>
   usePagedList(

@@ -9,9 +9,10 @@ export interface DiscoverTabHandoff {
   /** The last page that the list holds. */
   currentPage: number
   hasMore: boolean
-  sideRailFollowOverrides: Record<string, boolean>
   /** The list was there, if only to say that it is empty; else it loads again. */
   feedReady: boolean
+  /** Of the posts as they were drawn, by id: they find their places before they are drawn again. */
+  heights: Partial<Record<string, number>>
 }
 
 /** The record as it was captured, or nothing when it is none. */
@@ -19,13 +20,12 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
   if (!isRecord(payload) || !Array.isArray(payload.feedItems)) return null
   const secondaryTab = discoverSecondaryTabs.find((tab) => tab === payload.secondaryTab)
   if (!secondaryTab) return null
-  const { sideRailFollowOverrides: follows } = payload
   return {
     secondaryTab,
     feedItems: payload.feedItems as CommunityPost[],
     currentPage: Number(payload.currentPage) || 1,
     hasMore: payload.hasMore !== false,
-    sideRailFollowOverrides: isRecord(follows) ? (follows as Record<string, boolean>) : {},
     feedReady: payload.feedReady === true,
+    heights: isRecord(payload.heights) ? (payload.heights as Record<string, number>) : {},
   }
 }

@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useCallback } from 'react'
+import { useCallback, useRef } from 'react'
 import { useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -9,6 +9,7 @@ import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { useMediaInRow } from '../discover/post-card/useMediaInRow'
@@ -23,6 +24,9 @@ import { TopicSortTabs } from './TopicSortTabs'
 import { topicName } from './topicTexts'
 import { useTopicPage } from './useTopicPage'
 import styles from './CommunityTopicPage.module.css'
+
+/** A row of pictures reaches over the card's edges by as much, on both sides together. */
+const BESIDE_MEDIA = -4
 
 /** Everything that was posted under one topic. */
 export default function CommunityTopicPage() {
@@ -54,7 +58,8 @@ function TopicDetailView({ locale }: { locale: string }) {
     [openPost, locale, id, sort],
   )
   const labels = usePostCardLabels(locale)
-  const [list, mediaInRow] = useMediaInRow(0)
+  const list = useRef<HTMLDivElement>(null)
+  const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
 
   const content = () => {
     if (!id) return <ScreenState is="empty" text={t('noPosts')} />
@@ -68,12 +73,13 @@ function TopicDetailView({ locale }: { locale: string }) {
         noMoreText="没有更多数据了"
       >
         {posts.items.map((post) => (
-          <TopicDetailPostCard
-            key={idOf(post)}
-            topic={title}
-            onOpen={open}
-            {...{ post, locale, labels, mediaInRow, toggleLike }}
-          />
+          <DrawnWhenNear key={idOf(post)}>
+            <TopicDetailPostCard
+              topic={title}
+              onOpen={open}
+              {...{ post, locale, labels, mediaInRow, toggleLike }}
+            />
+          </DrawnWhenNear>
         ))}
       </PagedItems>
     )
@@ -96,8 +102,17 @@ function TopicDetailView({ locale }: { locale: string }) {
         </AppNavLink>
       </MobilePageHeader>
       <div className={`${styles.body} overflow-y-auto`}>
-        <TopicHeader title={title} topic={topic} isLoading={isTopicLoading} posts={posts.items} />
-        <TopicSortTabs locale={locale} sort={sort} onChange={setSort} />
+        {id && (
+          <>
+            <TopicHeader
+              title={title}
+              topic={topic}
+              isLoading={isTopicLoading}
+              posts={posts.items}
+            />
+            <TopicSortTabs locale={locale} sort={sort} onChange={setSort} />
+          </>
+        )}
         <div ref={list}>{content()}</div>
       </div>
     </div>

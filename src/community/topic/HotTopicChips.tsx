@@ -34,7 +34,7 @@ export function HotTopicChips({ locale, topics, selected, onSelect }: Props) {
           </button>
         )
       })}
-      <TopicsNote locale={locale} topics={topics} className={styles.note!} />
+      <TopicsNote locale={locale} topics={topics} />
     </div>
   )
 }

@@ -16,7 +16,7 @@ export function RecommendedTopics({ locale, topics }: { locale: string; topics: 
       {topics.topics.map((topic) => (
         <TopicRoomCard key={idOf(topic)} locale={locale} topic={topic} />
       ))}
-      <TopicsNote locale={locale} topics={topics} className={styles.note!} />
+      <TopicsNote locale={locale} topics={topics} loadingClassName={styles.places} />
     </div>
   )
 }

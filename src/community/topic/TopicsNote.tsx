@@ -1,3 +1,4 @@
+import { RotateCw } from 'lucide-react'
 import { useTexts } from '#/core/texts'
 import type { Topics } from './useTopicTab'
 import styles from './TopicsNote.module.css'
@@ -5,27 +6,28 @@ import styles from './TopicsNote.module.css'
 interface Props {
   locale: string
   topics: Topics
-  className: string
+  /** Keeps the room of what is on its way. */
+  loadingClassName?: string
 }
 
 /** Stands in the place of topics that are on their way, that there are none of, or that did not come. */
-export function TopicsNote({ locale, topics, className }: Props) {
+export function TopicsNote({ locale, topics, loadingClassName = '' }: Props) {
   const t = useTexts('community.topicPage', locale)
   const loading = useTexts('community', locale)('loading')
-  const look = `${styles.note} ${className}`
   if (topics.loading) {
     return (
-      <p className={look} role="status">
+      <p className={`${styles.note} ${loadingClassName}`} role="status">
         {loading}
       </p>
     )
   }
   if (topics.error) {
     return (
-      <button type="button" className={look} onClick={topics.reload}>
+      <button type="button" className={styles.note} onClick={topics.reload}>
+        <RotateCw size={16} aria-hidden />
         {t('serviceErrorRetry')}
       </button>
     )
   }
-  return topics.topics.length ? null : <p className={look}>{t('empty')}</p>
+  return topics.topics.length ? null : <p className={styles.note}>{t('empty')}</p>
 }
