@@ -78,7 +78,7 @@ export function useDynamicTab(locale: string, payload: unknown) {
     type,
     switchType(next: PlazaTab) {
       setType(next)
-      setSeen((types) => [...types, next])
+      if (!seen.includes(next)) setSeen([...seen, next])
       const { items, loading, reload } = feeds[next]
       if (!items.length && !loading) void reload()
     },
