@@ -156,6 +156,8 @@ export function useSlidePager({
     setList,
     elementIdOf,
     show: (id: string) => show(items.findIndex((item) => item.id === id)),
+    /** How far a clip has been watched, in seconds. */
+    timeOf: (id: string) => videoOf(id)?.currentTime ?? 0,
     /** What a tap on the clip does. */
     toggle: (id: string) => {
       const video = videoOf(id)
