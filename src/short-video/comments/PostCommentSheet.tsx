@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { useCommentLabels } from '#/comments/useCommentLabels'
 import { usePostCommentThread } from '#/comments/usePostCommentThread'
 import { useSignInGate } from '#/core/session/useSignInGate'
@@ -20,11 +20,14 @@ interface Props {
 export default function PostCommentSheet({ item, canOpenAuthor, ...props }: Props) {
   const t = useTexts('shortVideo')
   const listRef = useRef<HTMLDivElement>(null)
+  // While the sheet slides away it still shows them.
+  const [shown, setShown] = useState(item)
+  if (item && item !== shown) setShown(item)
   const openProfile = useOpenUserProfile()
   const thread = usePostCommentThread({
     ...useCommentLabels(),
-    postId: item?.id,
-    postAuthorId: item?.author?.id,
+    postId: shown?.id,
+    postAuthorId: shown?.author?.id,
     placeholder: t('addComment'),
     currentUser: useUserStore(({ user }) => user),
     requireAuth: useSignInGate(),
@@ -35,6 +38,7 @@ export default function PostCommentSheet({ item, canOpenAuthor, ...props }: Prop
     <ShortVideoCommentSheet
       open={Boolean(item)}
       onClose={props.onClose}
+      onGone={() => setShown(undefined)}
       thread={thread}
       listRef={listRef}
       onOpenAuthorProfile={canOpenAuthor ? openProfile : undefined}

@@ -10,6 +10,8 @@ import styles from './ShortVideoCommentSheet.module.css'
 interface Props {
   open: boolean
   onClose: () => void
+  /** The sheet has slid away. */
+  onGone?: () => void
   thread: PostCommentThreadState | GalleryCommentThreadState
   /** What scrolls: the thread brings new comments into view there. */
   listRef: RefObject<HTMLDivElement | null>
@@ -24,6 +26,7 @@ export function ShortVideoCommentSheet({ thread, listRef, ...props }: Props) {
     <SlideSheet
       open={props.open}
       onClose={props.onClose}
+      onGone={props.onGone}
       title={`${thread.comments.length} ${t('commentsTitle')}`}
       closeLabel={t('closeComments')}
     >

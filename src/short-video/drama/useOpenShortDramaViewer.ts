@@ -11,7 +11,11 @@ export function useOpenShortDramaViewer(tabId: string, homepageTabUrl?: string |
   const navigate = useNavigate()
   const { pathname, search } = useLocation()
 
-  return ({ dramaTagId, episodeNumber }: ShortVideoFeedItem, time: number, mode: 'current' | 'next') => {
+  return (
+    { dramaTagId, episodeNumber }: ShortVideoFeedItem,
+    time: number,
+    mode: 'current' | 'next',
+  ) => {
     if (!dramaTagId) return
     const isNext = mode === 'next'
     if (isNext && !episodeNumber) return

@@ -75,7 +75,11 @@ const entries =
 
 function competition(
   { competitionId }: ShortVideoFeedContext,
-  call: (id: string, query: Query, options?: CallOptions) => Promise<ApiResponse<CompetitionEntry[]>>,
+  call: (
+    id: string,
+    query: Query,
+    options?: CallOptions,
+  ) => Promise<ApiResponse<CompetitionEntry[]>>,
   order?: Query,
 ): Feed | null {
   const id = competitionId?.trim()

@@ -21,8 +21,7 @@ const isLength = (duration: number) => Number.isFinite(duration) && duration > 0
 export function ShortVideoSeekBar({ videoElementId }: Props) {
   const [shown, setShown] = useState({ id: videoElementId, time: 0, duration: 0 })
   const [isDragging, setIsDragging] = useState(false)
-  const { time, duration } =
-    shown.id === videoElementId ? shown : { time: 0, duration: 0 }
+  const { time, duration } = shown.id === videoElementId ? shown : { time: 0, duration: 0 }
 
   const read = ({ id, currentTime, duration }: HTMLVideoElement) => {
     if (isLength(duration)) setShown({ id, time: currentTime, duration })

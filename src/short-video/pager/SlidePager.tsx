@@ -32,7 +32,12 @@ export function SlidePager({ pager, children }: Props) {
       {items.map((item, at) => {
         const distance = Math.abs(at - place)
         return (
-          <section key={item.id} data-video-id={item.id} className={styles.slide} inert={distance > 0}>
+          <section
+            key={item.id}
+            data-video-id={item.id}
+            className={styles.slide}
+            inert={distance > 0}
+          >
             {distance <= DRAWN &&
               children(item, {
                 videoElementId: pager.elementIdOf(item.id),

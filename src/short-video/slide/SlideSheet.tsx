@@ -6,6 +6,8 @@ import styles from './SlideSheet.module.css'
 interface Props {
   open: boolean
   onClose: () => void
+  /** The sheet has slid away. */
+  onGone?: () => void
   title: ReactNode
   closeLabel: string
   children: ReactNode
@@ -15,7 +17,7 @@ interface Props {
  * Slides up over the lower part of a clip, which plays on above it. Nothing dims the clip: a tap on it
  * closes the sheet.
  */
-export function SlideSheet({ open, onClose, title, closeLabel, children }: Props) {
+export function SlideSheet({ open, onClose, onGone, title, closeLabel, children }: Props) {
   const titleId = useId()
   useLayer(open, onClose)
   const [isMounted, setIsMounted] = useState(open)
@@ -27,7 +29,9 @@ export function SlideSheet({ open, onClose, title, closeLabel, children }: Props
       aria-labelledby={titleId}
       className={`${styles.sheet} ${open ? '' : styles.leaving}`}
       onAnimationEnd={({ target, currentTarget }) => {
-        if (!open && target === currentTarget) setIsMounted(false)
+        if (open || target !== currentTarget) return
+        setIsMounted(false)
+        onGone?.()
       }}
     >
       <header className={styles.header}>
