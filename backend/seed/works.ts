@@ -66,7 +66,7 @@ function mixed(pictures: Picture[], clips: Clip[]) {
   const step = Math.max(1, Math.floor(pictures.length / (clips.length || 1)))
   const works: (Picture | Clip)[] = []
   pictures.forEach((picture, place) => {
-    const clip = place % step === 2 ? clips[Math.floor(place / step)] : undefined
+    const clip = place % step === step - 1 ? clips[Math.floor(place / step)] : undefined
     works.push(picture, ...(clip ? [clip] : []))
   })
   return [...works, ...clips.filter((clip) => !works.includes(clip))]

@@ -25,9 +25,9 @@ const open = (address: string) =>
 
 test('the session is not read again on the way from signing in to the ordinary frame', async () => {
   const { router } = open('/en/auth/login')
-  expect(screen.queryByRole('main')).toBeNull()
+  expect(screen.queryAllByRole('navigation')).toHaveLength(0)
   await act(() => router.navigate('/jp/creation'))
-  expect(screen.getByRole('main')).toBeTruthy()
+  expect(screen.queryAllByRole('navigation')).not.toHaveLength(0)
   expect(askedForUser).toHaveBeenCalledOnce()
   expect(localStorage.getItem('locale')).toBe('jp')
 })
