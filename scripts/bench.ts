@@ -2,6 +2,7 @@ import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
 import { benchForm } from './benchForm'
+import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
@@ -76,5 +77,6 @@ if (!process.argv[2]) {
   await benchCards(browser)
   await benchForm(browser)
   await benchTasks(browser)
+  await benchSwipes(browser)
 }
 await browser.close()
