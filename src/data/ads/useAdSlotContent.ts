@@ -6,6 +6,8 @@ export const AdLocationCode = {
   RECOMMEND: 'recommend',
   MIX_LIST: 'mix_list',
   SEARCH: 'search',
+  MOVIE_AD: 'movie_ad',
+  PLAY_MOVIE_AD: 'playmoviead',
 } as const
 
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
