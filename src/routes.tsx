@@ -58,8 +58,8 @@ export const screens: Record<string, string> = {
   publish: soon,
   'pwa-install': soon,
   recharge: soon,
-  'short-drama-viewer': soon,
-  'short-video': soon,
+  'short-drama-viewer': 'short-video/ShortDramaViewerPage',
+  'short-video': 'short-video/ShortVideoPage',
   'short-video/notifications': soon,
   'works-wall': soon,
 }

@@ -4,6 +4,8 @@ import { useAdStore, type AdSlot } from './useAdStore'
 export const AdLocationCode = {
   INDEX_PAGE_PROMT: 'index_page_promt',
   RECOMMEND: 'recommend',
+  MOVIE_AD: 'movie_ad',
+  PLAY_MOVIE_AD: 'playmoviead',
 } as const
 
 type Code = (typeof AdLocationCode)[keyof typeof AdLocationCode]
