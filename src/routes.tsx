@@ -61,7 +61,7 @@ export const screens: Record<string, string> = {
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',
   'short-video/notifications': soon,
-  'works-wall': soon,
+  'works-wall': 'works-wall/WorksWallPage',
 }
 
 const files = import.meta.glob<{ default: ComponentType }>([
