@@ -39,7 +39,7 @@ export const screens: Record<string, string> = {
   'credits/history': soon,
   'daily-checkin': soon,
   download: soon,
-  'media-viewer': soon,
+  'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: soon,
   'notifications/group-chats': soon,
   'notifications/group-chats/create': soon,
