@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react'
+import { useLayoutEffect, type ReactNode } from 'react'
 import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useInPageMediaViewer } from '#/ui/layers/useInPageMediaViewer'
 import { useLayer } from '#/ui/layers/useLayer'
-import { MEDIA_VIEWER_ROOT_ATTR } from './release/mediaRelease'
+import { MEDIA_VIEWER_ROOT_ATTR, releaseVideosInMediaViewer } from './release/mediaRelease'
 import styles from './PageViewer.module.css'
 
 interface Props {
@@ -16,6 +16,8 @@ interface Props {
 export function PageViewer({ label, onClose, children }: Props) {
   useLayer(true, onClose)
   useInPageMediaViewer(onClose)
+  // While its clips are still there to be emptied.
+  useLayoutEffect(() => releaseVideosInMediaViewer, [])
   return (
     <div
       {...useFocusInside(true)}

@@ -20,6 +20,7 @@ import { WorksWaterfall } from './wall/WorksWaterfall'
 import styles from './WorksWallPage.module.css'
 
 const GalleryImageDetail = lazyLayer(() => import('./GalleryImageDetail'))
+const WorksWallVideoViewer = lazyLayer(() => import('./WorksWallVideoViewer'))
 const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
 
 /** What people have generated and put on show. */
@@ -28,10 +29,10 @@ export default function WorksWallPage() {
   const t = useTexts('worksWall')
   const navigate = useNavigate()
   const filter = useWallFilter()
-  const { list, ...wall } = useWorksWall(filter)
+  const scroller = useRef<HTMLDivElement>(null)
+  const { list, ...wall } = useWorksWall(filter, scroller)
   const trySameStyle = useTrySameStyle()
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const scroller = useRef<HTMLDivElement>(null)
 
   const [opened, setOpened] = useState<GalleryFeedItem | null>(null)
   const close = useCallback(() => setOpened(null), [])
@@ -40,7 +41,7 @@ export default function WorksWallPage() {
     setOpened(item)
   }, [])
 
-  const image = opened?.isVideo === false ? opened : null
+  const [image, clip] = opened?.isVideo ? [null, opened] : [opened, null]
   return (
     <>
       <div className={styles.page} inert={opened !== null}>
@@ -92,6 +93,19 @@ export default function WorksWallPage() {
             <ImageViewerAdPrompt />
           </PageViewer>
         )}
+      </WhenFirst>
+      <WhenFirst wanted={clip !== null} onClose={close}>
+        <WorksWallVideoViewer
+          open={clip !== null}
+          items={list.items}
+          startId={clip?.id ?? ''}
+          onLoadMore={list.loadMore}
+          onToggleLike={wall.toggleLike}
+          onToggleFavorite={wall.toggleFavorite}
+          onSameStyle={trySameStyle}
+          onCommentCreated={wall.countComment}
+          onClose={close}
+        />
       </WhenFirst>
     </>
   )

@@ -1,7 +1,8 @@
-import { useMemo, useRef } from 'react'
+import { useMemo, useRef, type RefObject } from 'react'
 import { isRecord } from '#/core/isRecord'
 import { useLocale } from '#/core/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
+import { currentUserId } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
 import type { Mark } from '#/data/engagement/toggleMark'
@@ -10,12 +11,18 @@ import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galle
 import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'
 import { showFailure } from '#/ui/feedback'
 import type { useWallFilter } from './useWallFilter'
+import { useWallLeaving, useWallReturn } from './useWallReturn'
 
 /** The works that the filter lets through, and what people do to them. */
-export function useWorksWall({ type, sort, isKnown }: ReturnType<typeof useWallFilter>) {
+export function useWorksWall(
+  { type, sort, isKnown }: ReturnType<typeof useWallFilter>,
+  scroller: RefObject<HTMLElement | null>,
+) {
   const locale = useLocale()
   const t = useTexts('worksWall')
   const mayAct = useSignInGate()
+  const key = isKnown ? JSON.stringify([type, sort, locale]) : null
+  const saved = useWallReturn(key && key + currentUserId(), scroller)
   const list = usePagedList<GalleryFeedItem>(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
@@ -23,9 +30,10 @@ export function useWorksWall({ type, sort, isKnown }: ReturnType<typeof useWallF
       const works = Array.isArray(answer.data) ? answer.data.filter(isRecord) : []
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
-    isKnown ? JSON.stringify([type, sort, locale]) : null,
-    { size: 10 },
+    key,
+    { size: 10, saved },
   )
+  useWallLeaving(key && key + currentUserId(), list, scroller)
 
   const viewed = useRef(new Set<string>())
   const { setItems } = list
