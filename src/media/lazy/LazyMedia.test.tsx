@@ -54,15 +54,16 @@ test('in a card that people see, a late picture keeps to the place that was kept
   expect((container.firstElementChild as HTMLElement).style.cssText).toBe('height: 120px;')
 })
 
-test('a picture that fails is asked for again as often as wanted', () => {
+test('a picture that fails is asked for again as often as wanted, then leaves its box empty', () => {
   render(<LazyMedia src="https://cdn.test/gone.png?v=1" maxImageRetries={2} />)
   see(1)
-  const asked = [0, 1, 2, 3].map(() => {
+  const asked = [0, 1, 2].map(() => {
     const { src } = media()!
     fireEvent.error(media()!)
     return src.replace(/.*gone/, '')
   })
-  expect(asked).toEqual(['.png?v=1', '.png?v=1&_retry=1', '.png?v=1&_retry=2', '.png?v=1&_retry=2'])
+  expect(asked).toEqual(['.png?v=1', '.png?v=1&_retry=1', '.png?v=1&_retry=2'])
+  expect(media()).toBeNull()
 })
 
 test('what nobody can identify is said, without an endless wait', async () => {
