@@ -142,7 +142,7 @@ test('who steps back from a tool finds the wall as it was, without a request', a
       { path: '/en/works-wall', element: wall },
       { path: '/en/creation/tools/ai-tool', element: <p>The tool</p> },
     ],
-    { initialEntries: ['/en/works-wall?type=image'] },
+    { initialEntries: ['/en/works-wall?type=image&sort=latest'] },
   )
   render(<RouterProvider router={router} />)
   fireEvent.click((await card('Work 2')).getByRole('button', { name: 'Same' }))
@@ -154,6 +154,6 @@ test('who steps back from a tool finds the wall as it was, without a request', a
 
   // Whoever comes anew gets what is new.
   await act(() => router.navigate('/en/creation/tools/ai-tool'))
-  await act(() => router.navigate('/en/works-wall?type=image'))
+  await act(() => router.navigate('/en/works-wall?type=image&sort=latest'))
   expect(lists()).toHaveLength(2)
 })
