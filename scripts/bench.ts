@@ -3,6 +3,7 @@ import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
 import { benchForm } from './benchForm'
 import { benchTasks } from './benchTasks'
+import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
 
@@ -76,5 +77,6 @@ if (!process.argv[2]) {
   await benchCards(browser)
   await benchForm(browser)
   await benchTasks(browser)
+  await benchWall(browser)
 }
 await browser.close()
