@@ -2,6 +2,7 @@ import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
 import { benchForm } from './benchForm'
+import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
 import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
@@ -78,5 +79,6 @@ if (!process.argv[2]) {
   await benchForm(browser)
   await benchTasks(browser)
   await benchWall(browser)
+  await benchSwipes(browser)
 }
 await browser.close()

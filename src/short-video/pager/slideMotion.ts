@@ -65,7 +65,8 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
 
   /** Touch screens turn the pages through this; wheels and scroll bars move the list themselves. */
   function followFinger(): () => void {
-    let start: { x: number; y: number; scrollTop: number; place: number } | null = null
+    let start: { x: number; y: number; scrollTop: number; height: number; place: number } | null =
+      null
     let isVertical: boolean | null = null
     let last = { y: 0, time: 0 }
     let speed = 0
@@ -78,7 +79,11 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       if (!finger || touches.length > 1) return
       const { clientX: x, clientY: y } = finger
       // Who swipes again before the list rests means the slide after the one that is coming.
-      start = { x, y, scrollTop: list.scrollTop, place: goal ?? slideInView(list) }
+      // Measured once: on the way, each look at the page would make the browser lay it out anew.
+      start = {
+        ...{ x, y, scrollTop: list.scrollTop, height: slideHeight(list) },
+        place: goal ?? slideInView(list),
+      }
       isVertical = null
       last = { y, time: timeStamp }
       speed = 0
@@ -99,17 +104,17 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       const { clientY: y } = finger
       if (event.timeStamp > last.time) speed = (y - last.y) / (event.timeStamp - last.time)
       last = { y, time: event.timeStamp }
-      const [top, bottom] = [slideTop(list, start.place - 1), slideTop(list, start.place + 1)]
+      const [top, bottom] = [(start.place - 1) * start.height, (start.place + 1) * start.height]
       list.scrollTop = Math.min(bottom, Math.max(top, start.scrollTop - dy))
     }
 
     const onTouchEnd = ({ changedTouches }: TouchEvent) => {
       if (!start || !isVertical) return
-      const { place, y } = start
+      const { place, y, height } = start
       start = null
       const moved = (changedTouches[0]?.clientY ?? y) - y
       const isUp = moved < 0
-      const isFar = Math.abs(moved) >= Math.max(LEAST_DRAG_PX, LEAST_DRAG_SHARE * list.clientHeight)
+      const isFar = Math.abs(moved) >= Math.max(LEAST_DRAG_PX, LEAST_DRAG_SHARE * height)
       // Who turns back at the end stays.
       const turns = (speed === 0 || speed < 0 === isUp) && (isFar || Math.abs(speed) >= FLING_SPEED)
       const wanted = turns ? place + (isUp ? 1 : -1) : place
