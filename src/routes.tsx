@@ -39,7 +39,7 @@ export const screens: Record<string, string> = {
   'credits/history': soon,
   'daily-checkin': soon,
   download: soon,
-  'media-viewer': soon,
+  'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: soon,
   'notifications/group-chats': soon,
   'notifications/group-chats/create': soon,
@@ -61,7 +61,7 @@ export const screens: Record<string, string> = {
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',
   'short-video/notifications': soon,
-  'works-wall': soon,
+  'works-wall': 'works-wall/WorksWallPage',
 }
 
 const files = import.meta.glob<{ default: ComponentType }>([

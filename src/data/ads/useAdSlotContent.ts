@@ -4,10 +4,14 @@ import { useAdStore, type AdSlot } from './useAdStore'
 export const AdLocationCode = {
   INDEX_PAGE_PROMT: 'index_page_promt',
   RECOMMEND: 'recommend',
-  MIX_LIST: 'mix_list',
-  SEARCH: 'search',
   MOVIE_AD: 'movie_ad',
   PLAY_MOVIE_AD: 'playmoviead',
+  MIX_LIST: 'mix_list',
+  SEARCH: 'search',
+  IMAGE_LIST: 'image_list',
+  MOVIE_LIST: 'movie_list',
+  IMAGE_VIEWER_BANNER: 'image_viewer_banner',
+  IMAGE_VIEWER_PROMT: 'image_viewer_promt',
 } as const
 
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
