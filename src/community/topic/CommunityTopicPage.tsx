@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useCallback, useRef } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -60,6 +60,7 @@ function TopicDetailView({ locale }: { locale: string }) {
   const labels = usePostCardLabels(locale)
   const list = useRef<HTMLDivElement>(null)
   const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
+  const [openedCaptions] = useState(() => new Set<string>())
 
   const content = () => {
     if (!id) return <ScreenState is="empty" text={t('noPosts')} />
@@ -77,7 +78,7 @@ function TopicDetailView({ locale }: { locale: string }) {
             <TopicDetailPostCard
               topic={title}
               onOpen={open}
-              {...{ post, locale, labels, mediaInRow, toggleLike }}
+              {...{ post, locale, labels, mediaInRow, openedCaptions, toggleLike }}
             />
           </DrawnWhenNear>
         ))}

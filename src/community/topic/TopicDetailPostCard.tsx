@@ -10,7 +10,7 @@ import { listMediaCardAuthorClassName } from '#/media/list-card/listCardStyles'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { CommunityPostMedia } from '../discover/post-card/CommunityPostMedia'
-import { PostCaption } from '../discover/post-card/PostCaption'
+import { PostCaption, type OpenedCaptions } from '../discover/post-card/PostCaption'
 import { PostFigures } from '../discover/post-card/PostFigures'
 import type { CommunityPostCardLabels } from '../discover/post-card/usePostCardLabels'
 import type { PostActions } from '../usePostActions'
@@ -24,6 +24,7 @@ interface Props extends Pick<PostActions, 'toggleLike'> {
   locale: string
   labels: CommunityPostCardLabels
   mediaInRow: number
+  openedCaptions: OpenedCaptions
   onOpen: (post: CommunityPost, focusComments?: boolean) => void
 }
 
@@ -51,7 +52,15 @@ export const TopicDetailPostCard = memo(function TopicDetailPostCard(props: Prop
         </div>
       </div>
       <p className={styles.topic}>#{topic}</p>
-      {caption && <PostCaption key={caption} text={caption} labels={labels} />}
+      {caption && (
+        <PostCaption
+          key={caption}
+          id={idOf(post)}
+          text={caption}
+          opened={props.openedCaptions}
+          labels={labels}
+        />
+      )}
       {media.length > 0 && (
         <CommunityPostMedia
           media={media}
