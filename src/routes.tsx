@@ -39,7 +39,7 @@ export const screens: Record<string, string> = {
   'credits/history': soon,
   'daily-checkin': soon,
   download: soon,
-  'media-viewer': soon,
+  'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: soon,
   'notifications/group-chats': soon,
   'notifications/group-chats/create': soon,
@@ -58,10 +58,10 @@ export const screens: Record<string, string> = {
   publish: soon,
   'pwa-install': soon,
   recharge: soon,
-  'short-drama-viewer': soon,
-  'short-video': soon,
+  'short-drama-viewer': 'short-video/ShortDramaViewerPage',
+  'short-video': 'short-video/ShortVideoPage',
   'short-video/notifications': soon,
-  'works-wall': soon,
+  'works-wall': 'works-wall/WorksWallPage',
 }
 
 const files = import.meta.glob<{ default: ComponentType }>([

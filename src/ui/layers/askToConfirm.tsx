@@ -9,7 +9,8 @@ export interface ConfirmOptions {
   title: string
   content?: string
   okText: string
-  cancelText: string
+  /** Left out where there is nothing to decide, only something to know. */
+  cancelText?: string
   /** Ends or deletes something. */
   danger?: boolean
 }
@@ -32,7 +33,7 @@ function Question({ title, content, okText, cancelText, danger, onAnswer }: Ques
         aria-describedby={content ? contentId : undefined}
         buttons={
           <>
-            <KvButton onClick={refuse}>{cancelText}</KvButton>
+            {cancelText && <KvButton onClick={refuse}>{cancelText}</KvButton>}
             <KvButton
               look="primary"
               className={danger ? styles.danger : ''}
