@@ -1,4 +1,3 @@
-import { normalizeIdText } from '#/core/normalizeIdText'
 import type { SessionUser } from '#/core/session/useUserStore'
 
 /** The public record of a person; an own one also tells the coins. */
