@@ -28,3 +28,19 @@ test('each session has a request of its own, and a late answer changes nobody el
     email: 'bob@a.test',
   })
 })
+
+test('an answer from before a change does not take it back', async () => {
+  let answerOld = () => {}
+  const old = new Promise((resolve) => {
+    answerOld = () => resolve({ userID: 'ann', nickname: 'Old', bio: 'Hello' })
+  })
+  const answers: unknown[] = [old, { userID: 'ann', nickname: 'New', bio: 'Hello' }]
+  answer({ 'GET /user-profiles/me': () => answers.shift() })
+  signIn('ann')
+  const early = syncOwnProfile()
+  useUserStore.getState().updateUser({ nickname: 'New' })
+  await syncOwnProfile({ anew: true })
+  answerOld()
+  await early
+  expect(useUserStore.getState().user).toMatchObject({ nickname: 'New', bio: 'Hello' })
+})

@@ -44,10 +44,13 @@ const getList = <T>(url: string | null, query?: Query, options?: Options) =>
 let pending: { token: string | null; answer: Promise<ApiResponse<UserProfile | null>> } | null =
   null
 
-/** Callers of one session share a request: the next one to sign in must not get its answer. */
-function getOwnProfile() {
+/**
+ * Callers of one session share a request: the next one to sign in must not get its answer, nor may
+ * somebody who has just changed something and wants it `anew`.
+ */
+function getOwnProfile({ anew = false } = {}) {
   const token = useUserStore.getState().accessToken
-  if (pending?.token === token) return pending.answer
+  if (!anew && pending?.token === token) return pending.answer
   const options = token ? { accessToken: token } : undefined
   const answer = getOne('/user-profiles/me', ownProfileIn, options).finally(() => {
     if (pending?.answer === answer) pending = null

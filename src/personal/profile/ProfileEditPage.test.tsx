@@ -13,7 +13,10 @@ function open(routes: Parameters<typeof answer>[0] = {}) {
   const sent: unknown[] = []
   answer({
     'POST /content-audit/text': { status: 'manual_review' },
-    'PUT /users/7': ({ body }: { body: unknown }) => void sent.push(body) ?? {},
+    'PUT /users/7': ({ body }: { body: unknown }) => {
+      sent.push(body)
+      return {}
+    },
     'GET /user-profiles/me': profile,
     ...routes,
   })

@@ -31,7 +31,7 @@ export function useProfileChanges() {
     }
     const { bio } = field
     useUserStore.getState().updateUser(bio === undefined ? field : { bio, introduction: bio })
-    await syncOwnProfile()
+    await syncOwnProfile({ anew: true })
     return own.isCurrent()
   }
 

@@ -33,7 +33,7 @@ export function OwnProfileHeader() {
   const accessToken = useUserStore((session) => session.accessToken)
   const isAuthenticated = useUserStore((session) => session.isAuthenticated)
   const creditsBalance = useUserStore((session) => session.creditsBalance)
-  const { data } = useAnswer(syncOwnProfile, accessToken)
+  const { data } = useAnswer(() => syncOwnProfile(), accessToken)
   const profile = data ?? mapStoreUserToProfile(user)
   const facts = profileFacts(profile, user)
 

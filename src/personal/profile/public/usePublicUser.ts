@@ -16,7 +16,7 @@ export function usePublicUser(userId: string) {
       const found = await userProfileApi.byId(userId)
       return { ...found, data: found.data && normalizeProfile(found.data) }
     },
-    userId && JSON.stringify([userId, viewerId]),
+    userId ? JSON.stringify([userId, viewerId]) : null,
   )
   const { data: profile, loading, error, setData } = answer
   const posts = usePagedList<CommunityPost>(
