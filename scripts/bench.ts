@@ -2,7 +2,9 @@ import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
 import { benchForm } from './benchForm'
+import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
+import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
 
@@ -76,5 +78,7 @@ if (!process.argv[2]) {
   await benchCards(browser)
   await benchForm(browser)
   await benchTasks(browser)
+  await benchWall(browser)
+  await benchSwipes(browser)
 }
 await browser.close()

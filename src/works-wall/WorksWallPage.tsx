@@ -1,9 +1,10 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
+import { whenIdle } from '#/core/whenIdle'
 import { useAdStore } from '#/data/ads/useAdStore'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
@@ -20,7 +21,8 @@ import { WorksWaterfall } from './wall/WorksWaterfall'
 import styles from './WorksWallPage.module.css'
 
 const GalleryImageDetail = lazyLayer(() => import('./GalleryImageDetail'))
-const WorksWallVideoViewer = lazyLayer(() => import('./WorksWallVideoViewer'))
+const loadVideoViewer = () => import('./WorksWallVideoViewer')
+const WorksWallVideoViewer = lazyLayer(loadVideoViewer)
 const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
 
 /** What people have generated and put on show. */
@@ -40,6 +42,12 @@ export default function WorksWallPage() {
     if (!item.isVideo) useAdStore.getState().recordImageView()
     setOpened(item)
   }, [])
+
+  // The code behind the cards comes ahead of the tap; that of pictures comes with the media viewer's.
+  const hasItems = list.items.length > 0
+  useEffect(() => {
+    if (hasItems) return whenIdle(() => void loadVideoViewer().catch(() => {}), 4000, 4000)
+  }, [hasItems])
 
   const [image, clip] = opened?.isVideo ? [null, opened] : [opened, null]
   return (

@@ -37,6 +37,8 @@ export function SlidePager({ pager, children }: Props) {
             data-video-id={item.id}
             className={styles.slide}
             inert={distance > 0}
+            // For those who do not know "inert" yet.
+            aria-hidden={distance > 0}
           >
             {distance <= DRAWN &&
               children(item, {

@@ -5,6 +5,9 @@ const LEAST_DRAG_PX = 80
 const LEAST_DRAG_SHARE = 0.22
 /** A flick this fast, in px per ms, turns the page however short it is. */
 const FLING_SPEED = 0.3
+const WHEEL_PAUSE_MS = 150
+/** What a mouse wheel scrolls by at least. */
+const NOTCH_PX = 100
 
 /** Every slide is as tall as the list, which holds nothing else. */
 const slideHeight = (list: HTMLElement) => list.scrollHeight / (list.childElementCount || 1)
@@ -26,14 +29,18 @@ interface Callbacks {
 /** Moves a list of slides by exactly one: after the finger, and on from where that lets go. */
 export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSettled }: Callbacks) {
   let frame = 0
+  /** Where the list is on its way to. */
+  let goal: number | null = null
 
   function begin() {
     cancelAnimationFrame(frame)
+    goal = null
     // Snapping would pull the list out of the hand.
     list.style.scrollSnapType = 'none'
     onStart()
   }
   function end() {
+    goal = null
     list.style.scrollSnapType = ''
     onSettled()
   }
@@ -41,6 +48,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
   /** Brings a slide into view in an even motion; from further away it is there at once. */
   function glideTo(place: number) {
     begin()
+    goal = place
     const from = list.scrollTop
     const way = slideTop(list, place) - from
     const isThere = Math.abs(way) < 1
@@ -57,7 +65,8 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
 
   /** Touch screens turn the pages through this; wheels and scroll bars move the list themselves. */
   function followFinger(): () => void {
-    let start: { x: number; y: number; scrollTop: number; place: number } | null = null
+    let start: { x: number; y: number; scrollTop: number; height: number; place: number } | null =
+      null
     let isVertical: boolean | null = null
     let last = { y: 0, time: 0 }
     let speed = 0
@@ -69,7 +78,12 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       start = null
       if (!finger || touches.length > 1) return
       const { clientX: x, clientY: y } = finger
-      start = { x, y, scrollTop: list.scrollTop, place: slideInView(list) }
+      // Who swipes again before the list rests means the slide after the one that is coming.
+      // Measured once: on the way, each look at the page would make the browser lay it out anew.
+      start = {
+        ...{ x, y, scrollTop: list.scrollTop, height: slideHeight(list) },
+        place: goal ?? slideInView(list),
+      }
       isVertical = null
       last = { y, time: timeStamp }
       speed = 0
@@ -90,17 +104,17 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       const { clientY: y } = finger
       if (event.timeStamp > last.time) speed = (y - last.y) / (event.timeStamp - last.time)
       last = { y, time: event.timeStamp }
-      const [top, bottom] = [slideTop(list, start.place - 1), slideTop(list, start.place + 1)]
+      const [top, bottom] = [(start.place - 1) * start.height, (start.place + 1) * start.height]
       list.scrollTop = Math.min(bottom, Math.max(top, start.scrollTop - dy))
     }
 
     const onTouchEnd = ({ changedTouches }: TouchEvent) => {
       if (!start || !isVertical) return
-      const { place, y } = start
+      const { place, y, height } = start
       start = null
       const moved = (changedTouches[0]?.clientY ?? y) - y
       const isUp = moved < 0
-      const isFar = Math.abs(moved) >= Math.max(LEAST_DRAG_PX, LEAST_DRAG_SHARE * list.clientHeight)
+      const isFar = Math.abs(moved) >= Math.max(LEAST_DRAG_PX, LEAST_DRAG_SHARE * height)
       // Who turns back at the end stays.
       const turns = (speed === 0 || speed < 0 === isUp) && (isFar || Math.abs(speed) >= FLING_SPEED)
       const wanted = turns ? place + (isUp ? 1 : -1) : place
@@ -124,7 +138,24 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
     }
   }
 
-  return { glideTo, followFinger, stop: () => cancelAnimationFrame(frame) }
+  /** A notch of the wheel or a push on the touchpad turns one page, however far it would scroll. */
+  function followWheel(onTurn: (step: number) => void): () => void {
+    let last = { time: -Infinity, push: 0 }
+    const onWheel = (event: WheelEvent) => {
+      if (event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
+      event.preventDefault()
+      const push = Math.abs(event.deltaY)
+      // A touchpad goes on rolling for a while, ever more weakly; a wheel keeps its strength.
+      const isNew =
+        event.timeStamp - last.time > WHEEL_PAUSE_MS || (push >= last.push && push >= NOTCH_PX)
+      last = { time: event.timeStamp, push }
+      if (isNew && goal === null && push) onTurn(Math.sign(event.deltaY))
+    }
+    list.addEventListener('wheel', onWheel, { passive: false })
+    return () => list.removeEventListener('wheel', onWheel)
+  }
+
+  return { glideTo, followFinger, followWheel, stop: () => cancelAnimationFrame(frame) }
 }
 
 export type SlideMotion = ReturnType<typeof createSlideMotion>

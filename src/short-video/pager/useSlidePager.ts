@@ -99,8 +99,15 @@ export function useSlidePager({
   }, [list])
 
   const isCoarse = useCoarsePointer()
+  const turn = useEffectEvent((step: number) => show(place + step))
   useEffect(() => {
-    if (list && isCoarse) return motion.current?.followFinger()
+    if (!list) return
+    const stopFinger = isCoarse ? motion.current?.followFinger() : undefined
+    const stopWheel = motion.current?.followWheel((step) => turn(step))
+    return () => {
+      stopFinger?.()
+      stopWheel?.()
+    }
   }, [list, isCoarse])
 
   // The active clip starts by itself as soon as it can; all others fall silent.
@@ -117,7 +124,7 @@ export function useSlidePager({
   }, [place])
 
   /** Makes a slide the active one and brings it into view. */
-  const show = (next: number) => {
+  function show(next: number) {
     if (!items[next]) return onMove?.()
     setActiveId(items[next].id)
     isHeld.current = false
@@ -127,7 +134,7 @@ export function useSlidePager({
     const step = STEPS[event.key]
     if (!step || event.defaultPrevented || !list || !isMeantForList(event.target, list)) return
     event.preventDefault()
-    show(place + step)
+    turn(step)
   })
   // Phones stop a clip while they are locked.
   const onVisible = useEffectEvent(() => {

@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
@@ -41,6 +41,12 @@ export function ShortVideoTabs() {
     if (!covered) correct()
   }, [covered, known, asked])
 
+  const bar = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    const tab = bar.current?.querySelector('[aria-selected="true"]')
+    tab?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }, [activeId, known])
+
   const [visited, setVisited] = useState<string[]>([])
   if (!visited.includes(activeId)) setVisited([...visited, activeId])
   const swipe = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
@@ -56,6 +62,7 @@ export function ShortVideoTabs() {
                 className={styles.panel}
                 style={{ left: `${(at - place) * 100}%` }}
                 inert={at !== place}
+                aria-hidden={at !== place}
               >
                 <ShortVideoFeedPanel
                   {...feed}
@@ -68,12 +75,12 @@ export function ShortVideoTabs() {
             ),
         )}
       </div>
-      <header className={styles.bar}>
+      <header ref={bar} className={styles.bar}>
+        {/* Its last tab is there before the others, and would jump. */}
         <SlidingTabBar
-          tabs={tabs}
+          tabs={known ? tabs : []}
           activeKey={activeId}
           onChange={choose}
-          resetScrollToStartOnChange
           navClassName={styles.tabs}
         />
         <Link

@@ -10,6 +10,8 @@ interface Props {
   onClose: () => void
 }
 
+/** The page behind must not shine through the controls. */
+const DARK = { background: 'rgba(0, 0, 0, 0.94)' }
 const SAFE_AREA = {
   top: 'var(--sai-top)',
   bottom: 'var(--sai-bottom)',
@@ -24,7 +26,7 @@ export default function PicturePreview({ pictures, start, onClose }: Props) {
     <Kit>
       <Image.PreviewGroup
         items={pictures}
-        styles={{ popup: { root: SAFE_AREA } }}
+        styles={{ popup: { root: SAFE_AREA, mask: DARK } }}
         preview={{
           open: true,
           current,

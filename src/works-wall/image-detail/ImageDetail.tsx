@@ -66,6 +66,8 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
   const isWide = useUIStore((ui) => ui.isDesktop)
   const withAds = useAdSlotContent(AdLocationCode.IMAGE_VIEWER_BANNER) !== null
   const shown = pictures?.length ? pictures : [fallback || (pictures ? NO_PICTURE : '')]
+  // What cannot be had at all says so once.
+  const isMissing = !shown[0] && !isLoading && thread.commentsFailed
   const hasBar = Boolean(marks || onTrySameStyle)
 
   const comments = useRef<HTMLHeadingElement>(null)
@@ -118,43 +120,47 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
           </div>
         )}
         <BrowserOnly>{withAds && <ImageViewerAdBanner />}</BrowserOnly>
-        <h3 ref={comments} className={styles.heading}>
-          {t('imageDetailCommentsCount', { count }) || `共 ${count} 条评论`}
-        </h3>
-        <div className={hasBar ? styles.bar : styles.inFlow}>
-          <ImageViewerCommentComposer
-            className={styles.composer}
-            inputRef={field}
-            avatarUrl={thread.currentUserAvatar}
-            showAvatar={isWide || !hasBar}
-            placeholder={
-              isWide || !hasBar
-                ? t('imageDetailCommentPlaceholder') || '留下你的想法吧'
-                : t('imageDetailBottomPlaceholder') || '说点什么...'
-            }
-            value={thread.sectionCommentInput}
-            submitting={thread.commentSubmitting}
-            onChange={thread.setSectionCommentInput}
-            onFocus={thread.clearReplyState}
-            onSubmit={() => void thread.submitComment({ parentCommentId: null })}
-          />
-          {marks && (
-            <div className={styles.marks}>
-              <MarkButtons {...marks} />
+        {!isMissing && (
+          <>
+            <h3 ref={comments} className={styles.heading}>
+              {t('imageDetailCommentsCount', { count }) || `共 ${count} 条评论`}
+            </h3>
+            <div className={hasBar ? styles.bar : styles.inFlow}>
+              <ImageViewerCommentComposer
+                className={styles.composer}
+                inputRef={field}
+                avatarUrl={thread.currentUserAvatar}
+                showAvatar={isWide || !hasBar}
+                placeholder={
+                  isWide || !hasBar
+                    ? t('imageDetailCommentPlaceholder') || '留下你的想法吧'
+                    : t('imageDetailBottomPlaceholder') || '说点什么...'
+                }
+                value={thread.sectionCommentInput}
+                submitting={thread.commentSubmitting}
+                onChange={thread.setSectionCommentInput}
+                onFocus={thread.clearReplyState}
+                onSubmit={() => void thread.submitComment({ parentCommentId: null })}
+              />
+              {marks && (
+                <div className={styles.marks}>
+                  <MarkButtons {...marks} />
+                </div>
+              )}
+              {onTrySameStyle && (
+                <button type="button" className={styles.sameStyle} onClick={onTrySameStyle}>
+                  <ActionSvgIcon src="/images/media-viewer/create.svg" className={styles.create} />
+                  {t('tryThis') || '同款'}
+                </button>
+              )}
             </div>
-          )}
-          {onTrySameStyle && (
-            <button type="button" className={styles.sameStyle} onClick={onTrySameStyle}>
-              <ActionSvgIcon src="/images/media-viewer/create.svg" className={styles.create} />
-              {t('tryThis') || '同款'}
-            </button>
-          )}
-        </div>
-        <div className={styles.comments}>
-          <div ref={props.commentsRef}>
-            <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
-          </div>
-        </div>
+            <div className={styles.comments}>
+              <div ref={props.commentsRef}>
+                <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
+              </div>
+            </div>
+          </>
+        )}
       </div>
     </article>
   )
