@@ -12,6 +12,7 @@ export const AdLocationCode = {
   MOVIE_LIST: 'movie_list',
   IMAGE_VIEWER_BANNER: 'image_viewer_banner',
   IMAGE_VIEWER_PROMT: 'image_viewer_promt',
+  PERSONAL_BANNER: 'personal_banner',
 } as const
 
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
