@@ -55,7 +55,7 @@ export const screens: Record<string, string> = {
   'personal/share': soon,
   'personal/user': soon,
   'personal/user/following': soon,
-  publish: soon,
+  publish: 'publish/PublishPage',
   'pwa-install': soon,
   recharge: soon,
   'short-drama-viewer': soon,
