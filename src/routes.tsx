@@ -55,7 +55,7 @@ export const screens: Record<string, string> = {
   'personal/share': soon,
   'personal/user': 'personal/profile/PublicUserPage',
   'personal/user/following': 'personal/profile/FollowingListPage',
-  publish: soon,
+  publish: 'publish/PublishPage',
   'pwa-install': soon,
   recharge: soon,
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
