@@ -2,8 +2,8 @@ import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/optimistic'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { useUIStore } from '#/core/useUIStore'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
 import { followUser, unfollowUser } from '#/data/creators/followApi'
 import { toggleMark } from '#/data/engagement/toggleMark'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
@@ -34,13 +34,6 @@ interface Props extends SlidePlayback {
   drama?: DramaCaption
 }
 
-/** Guests are asked to sign in at once: they have shown what they want. */
-function mayAct(): boolean {
-  const signedIn = isSignedIn(useUserStore.getState())
-  if (!signedIn) useUIStore.getState().showLoginModal()
-  return signedIn
-}
-
 /** The slide of a post, with what can be done about it. Refusals take back the mark without a word. */
 export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: Props) {
   const { id } = item
@@ -64,7 +57,7 @@ export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: 
   }
 
   const toggleLike = () => {
-    if (!mayAct()) return
+    if (!mayMarkPosts()) return
     void toggleMark({
       kind: 'like',
       id,
@@ -74,7 +67,7 @@ export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: 
     })
   }
   const toggleFavorite = () => {
-    if (!mayAct()) return
+    if (!mayMarkPosts()) return
     void toggleMark({
       kind: 'favorite',
       id,
@@ -84,7 +77,7 @@ export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: 
     })
   }
   const toggleFollow = async () => {
-    if (!mayAct()) return
+    if (!mayMarkPosts()) return
     const answer = await toggleMark({
       kind: 'follow',
       id: authorId,

@@ -1,4 +1,3 @@
-import { ArrowLeft } from 'lucide-react'
 import { useSearchParams } from 'react-router'
 import { inAppPath } from '#/core/addresses'
 import { localePath, useLocale } from '#/core/locale'
@@ -8,6 +7,7 @@ import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { ShortVideoFeed } from './ShortVideoFeed'
 import { VideoAds } from './VideoAds'
+import { ViewerBackButton } from './ViewerBackButton'
 import styles from './ShortDramaViewerPage.module.css'
 
 /** A series over the whole window, episode by episode. */
@@ -27,9 +27,7 @@ export default function ShortDramaViewerPage() {
         <ShortVideoFeed />
       </BrowserOnly>
       <VideoAds />
-      <button type="button" className={styles.back} aria-label="back" onClick={leave}>
-        <ArrowLeft size={22} aria-hidden />
-      </button>
+      <ViewerBackButton onClick={leave} />
     </div>
   )
 }

@@ -26,6 +26,9 @@ interface AdState {
   /** How many clips people have moved on by: a clip ad comes after every few. */
   videoScrollCount: number
   recordVideoScroll: (count?: number) => void
+  /** How many pictures people have opened: an ad comes with every few. */
+  imageViewCount: number
+  recordImageView: () => void
   /** Areas that are not named are on. */
   applyAdConfig: (areas: Partial<AdVisibility>) => void
 }
@@ -42,5 +45,7 @@ export const useAdStore = create<AdState>()((set) => ({
   videoScrollCount: 0,
   recordVideoScroll: (count = 1) =>
     set(({ videoScrollCount }) => ({ videoScrollCount: videoScrollCount + Math.max(0, count) })),
+  imageViewCount: 0,
+  recordImageView: () => set(({ imageViewCount }) => ({ imageViewCount: imageViewCount + 1 })),
   applyAdConfig: (areas) => set({ visibility: { ...all(true), ...areas }, loaded: true }),
 }))

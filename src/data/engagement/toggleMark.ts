@@ -2,7 +2,7 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { optimistic } from '#/core/optimistic'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
-interface Mark {
+export interface Mark {
   isOn: boolean
   /** How many people have set it. */
   count: number

@@ -54,7 +54,7 @@ test('in a card that people see, a late picture keeps to the place that was kept
   expect((container.firstElementChild as HTMLElement).style.cssText).toBe('height: 120px;')
 })
 
-test('a picture that fails is asked for again as often as wanted, then leaves its place empty', () => {
+test('a picture that fails is asked for again as often as wanted, then leaves its box empty', () => {
   render(<LazyMedia src="https://cdn.test/gone.png?v=1" maxImageRetries={2} />)
   see(1)
   const asked = [0, 1, 2].map(() => {
