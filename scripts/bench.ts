@@ -3,7 +3,9 @@ import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
 import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
+import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
+import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
 
@@ -78,5 +80,7 @@ if (!process.argv[2]) {
   await benchFeed(browser)
   await benchForm(browser)
   await benchTasks(browser)
+  await benchWall(browser)
+  await benchSwipes(browser)
 }
 await browser.close()

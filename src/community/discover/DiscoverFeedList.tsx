@@ -1,13 +1,13 @@
-import { useLayoutEffect, useState, type RefObject } from 'react'
+import type { RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
-import { mediaThatFit } from './post-card/CommunityPostMedia'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
 import type { OpenedCaptions } from './post-card/PostCaption'
+import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
 
@@ -28,19 +28,7 @@ const BESIDE_MEDIA = 28
 /** One column of posts, with an ad between some of them. */
 export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Props) {
   const labels = usePostCardLabels(card.locale)
-  const [mediaInRow, setMediaInRow] = useState(3)
-  useLayoutEffect(() => {
-    const measure = () => {
-      const width = list.current!.clientWidth
-      // A hidden list has none, and keeps what it shows.
-      if (width) setMediaInRow(mediaThatFit(width - BESIDE_MEDIA))
-    }
-    measure()
-    const observer = new ResizeObserver(measure)
-    observer.observe(list.current!)
-    return () => observer.disconnect()
-  }, [list])
-
+  const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
   return (
     <div ref={list} className={styles.list}>
       {items.map((post, index) => (
