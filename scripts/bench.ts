@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
+import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
 import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
@@ -76,6 +77,7 @@ for (const screen of screens) {
 await backend.close()
 if (!process.argv[2]) {
   await benchCards(browser)
+  await benchFeed(browser)
   await benchForm(browser)
   await benchTasks(browser)
   await benchWall(browser)

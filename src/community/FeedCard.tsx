@@ -53,7 +53,11 @@ export function FeedCard({ post, title, noCoverLabel, onItemReady, onOpen, child
 }
 
 export const FeedCardTitle = ({ children }: { children: string }) =>
-  children && <p className={listMediaCardTitleClassName(styles.title)}>{children}</p>
+  children && (
+    <p dir="auto" className={listMediaCardTitleClassName(styles.title)}>
+      {children}
+    </p>
+  )
 
 /** Who made the post, and at the end of the line a figure of it: likes, comments, heat. */
 export const FeedCardAuthor = ({

@@ -7,7 +7,8 @@ import styles from './FeedWaterfall.module.css'
 
 interface Props<T> {
   items: T[]
-  placement?: AdPlacement
+  /** Of its ads; null for a list without. */
+  placement?: AdPlacement | null
   /** Draws a card, which calls `onItemReady` once its height has settled. */
   children: (item: T, onItemReady: () => void) => ReactNode
 }
@@ -24,7 +25,7 @@ export function FeedWaterfall<T extends { id?: unknown }>({
       {({ item, onItemReady }) => {
         const card = children(item, onItemReady)
         const index = hasAds ? items.indexOf(item) : -1
-        if (!shouldShowListAdAt(index)) return card
+        if (!placement || !shouldShowListAdAt(index)) return card
         return (
           <div className={styles.withAd}>
             <ListAdCard index={index} placement={placement} />

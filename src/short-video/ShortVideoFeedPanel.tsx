@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { useTexts } from '#/core/texts'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -38,8 +39,16 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
   const { episode, isFallback } = chooseEpisode(feed.items, { episodeNumber, isNext: opensNext })
   const hasSlides = isSeries ? Boolean(episode) : feed.items.length > 0
 
+  const onSignIn = useEffectEvent(() => {
+    if (feed.error) feed.reload()
+  })
+  useEffect(() => {
+    if (!isGuest) onSignIn()
+  }, [isGuest])
+
   const state = () => {
-    if (isGuest && source.startsWith('personal-')) return <ScreenState is="signed-out" />
+    const needsAccount = source.startsWith('personal-') || feed.error?.code === 401
+    if (isGuest && needsAccount) return <ScreenState is="signed-out" />
     if (feed.isLoading) return <ScreenState is="loading" text={t('loading')} />
     const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
     return (

@@ -12,13 +12,14 @@ export const AdLocationCode = {
   MOVIE_LIST: 'movie_list',
   IMAGE_VIEWER_BANNER: 'image_viewer_banner',
   IMAGE_VIEWER_PROMT: 'image_viewer_promt',
+  PERSONAL_BANNER: 'personal_banner',
 } as const
 
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
 
 /** The ads of one place; null unless there is at least one. */
-export const useAdSlotContent = (code: AdPlacement): AdSlot | null =>
+export const useAdSlotContent = (code: AdPlacement | null): AdSlot | null =>
   useAdStore((ads) => {
-    const slot = ads.slots[code]
+    const slot = code && ads.slots[code]
     return slot?.ads?.length ? slot : null
   })

@@ -44,7 +44,9 @@ export function CardAuthor({ post, isFixed }: Props) {
       ) : (
         picture
       )}
-      <span className={listMediaCardAuthorClassName('waterfall', styles.name)}>{name || '-'}</span>
+      <span className={listMediaCardAuthorClassName('waterfall', styles.name)}>
+        <bdi>{name || '-'}</bdi>
+      </span>
     </>
   )
 }

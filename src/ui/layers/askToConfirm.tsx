@@ -1,5 +1,6 @@
 import { useId } from 'react'
 import { createRoot } from 'react-dom/client'
+import { useBusy } from '#/core/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
@@ -13,19 +14,28 @@ export interface ConfirmOptions {
   cancelText?: string
   /** Ends or deletes something. */
   danger?: boolean
+  /** What was agreed to: the dialog stays until it is done. */
+  action?: () => Promise<void>
 }
 
 type QuestionProps = ConfirmOptions & { onAnswer: (agreed: boolean) => void }
 
-function Question({ title, content, okText, cancelText, danger, onAnswer }: QuestionProps) {
+function Question({ title, content, okText, cancelText, danger, ...props }: QuestionProps) {
+  const { action, onAnswer } = props
   const contentId = useId()
+  const [busy, during] = useBusy()
   const refuse = () => onAnswer(false)
+  const agree = () =>
+    during(async () => {
+      await action?.()
+      onAnswer(true)
+    })
   return (
     <KvModal
       visible
       maskClosable
       closesOnEscape
-      onClose={refuse}
+      onClose={busy ? undefined : refuse}
       style={{ zIndex: 'var(--layer-draft-dialog)' }}
     >
       <DialogCard
@@ -33,12 +43,17 @@ function Question({ title, content, okText, cancelText, danger, onAnswer }: Ques
         aria-describedby={content ? contentId : undefined}
         buttons={
           <>
-            {cancelText && <KvButton onClick={refuse}>{cancelText}</KvButton>}
+            {cancelText && (
+              <KvButton disabled={busy} onClick={refuse}>
+                {cancelText}
+              </KvButton>
+            )}
             <KvButton
               look="primary"
               className={danger ? styles.danger : ''}
               autoFocus
-              onClick={() => onAnswer(true)}
+              busy={busy}
+              onClick={() => void agree()}
             >
               {okText}
             </KvButton>

@@ -1,0 +1,60 @@
+import { useTexts } from '#/core/texts'
+import { KvSpin } from '#/ui/states/KvSpin'
+import type { usePublishing } from './usePublishing'
+import styles from './PublishBar.module.css'
+
+/** What stays in view below the form: the works wall, what is wrong, and the way out. */
+export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> }) {
+  const t = useTexts('publish')
+  const { wall, submission, permission, isEditing } = page
+  const { error, isChecking, isSubmitting } = submission
+  const isBusy = isSubmitting || permission.isLoading || isChecking
+  const busyText = isChecking
+    ? t('textAuditing')
+    : permission.isLoading
+      ? t('permission.loading')
+      : t('publishing')
+
+  return (
+    <div className={styles.bar}>
+      {(wall || error) && (
+        <div className={styles.row}>
+          {wall && (
+            <label className={styles.wall}>
+              <input
+                type="checkbox"
+                checked={wall.isOn}
+                onChange={({ target }) => wall.set(target.checked)}
+              />
+              {t('syncToWorksWall')}
+            </label>
+          )}
+          {error && (
+            <p role="alert" className={styles.error}>
+              {error}
+            </p>
+          )}
+        </div>
+      )}
+      {/* It can be pressed all the same: then it says what is missing. */}
+      <button
+        type="button"
+        className={styles.publish}
+        aria-disabled={!submission.canSubmit}
+        aria-busy={isBusy}
+        onClick={() => void submission.submit()}
+      >
+        {isBusy ? (
+          <>
+            <KvSpin />
+            {busyText}
+          </>
+        ) : isEditing ? (
+          (t('saveButton') ?? 'Save')
+        ) : (
+          t('publishButton')
+        )}
+      </button>
+    </div>
+  )
+}

@@ -1,0 +1,82 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { safeLocal } from '#/core/safeStorage'
+import type { PublishEntry } from '#/publish/publishEntry'
+import {
+  draftKey,
+  hasContent,
+  holdsUnfinishedPost,
+  readDraft,
+  type PublishDraft,
+} from './publishDraft'
+
+interface Options {
+  /** "" for a guest, who has no drafts. */
+  userId: string
+  entry: PublishEntry
+  /** The form shows what it starts with, and the person may publish. */
+  isReady: boolean
+  /** The form holds more than what it started with. */
+  isTouched: boolean
+  /** The form as it is now. */
+  draft: PublishDraft
+  restore: (draft: PublishDraft) => void
+}
+
+/** Finds the unfinished post of last time, and keeps the one of now. */
+export function usePublishDraft({ userId, entry, isReady, isTouched, draft, restore }: Options) {
+  const [check, setCheck] = useState<{ userId: string; offered: PublishDraft | null }>()
+  const isChecked = check?.userId === userId
+  const key = draftKey(userId, entry)
+  const isPlain = !entry.postId && !entry.generationId
+  const isPreset = isPlain && entry.presetUrl !== ''
+  /** What this page has put into the storage or taken from it: the rest is another tab's. */
+  const own = useRef<string>(null)
+  const isSent = useRef(false)
+
+  const take = (found: PublishDraft) => {
+    own.current = safeLocal.get(key)
+    restore(found)
+  }
+  const look = useEffectEvent(() => {
+    const found = isPreset ? null : readDraft(userId, entry)
+    const isAsked = found !== null && isPlain && hasContent(found)
+    if (found && !isPlain) take(found)
+    else if (found && !isAsked) safeLocal.remove(key)
+    setCheck({ userId, offered: isAsked ? found : null })
+  })
+  const isDue = userId !== '' && isReady && !isChecked
+  useEffect(() => {
+    if (isDue) look()
+  }, [isDue, userId])
+
+  const offered = isChecked ? check.offered : null
+  const isKept = userId !== '' && isChecked && !offered && isTouched
+  const text = JSON.stringify(draft)
+  useEffect(() => {
+    if (!isKept || isSent.current) return
+    // A ready picture is found again by its link, a post that was begun is not.
+    if (isPreset && safeLocal.get(key) !== own.current && holdsUnfinishedPost(userId)) return
+    safeLocal.set(key, text)
+    own.current = safeLocal.get(key)
+  }, [isKept, isPreset, key, text, userId])
+
+  const answer = () => setCheck({ userId, offered: null })
+  return {
+    /** There is one to ask about. */
+    isOffered: offered !== null,
+    load() {
+      // Another tab may have gone on writing since.
+      if (offered) take(readDraft(userId, entry) ?? offered)
+      answer()
+    },
+    discard() {
+      safeLocal.remove(key)
+      answer()
+    },
+    /** The post is out. */
+    end() {
+      isSent.current = true
+      if (own.current !== null && safeLocal.get(key) === own.current) safeLocal.remove(key)
+    },
+  }
+}

@@ -1,0 +1,41 @@
+import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
+import { buildUploadItemFromPresetUrl } from '#/data/files/mediaUploadItem'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { resolvePublishPostMediaList } from './media/publishMedia'
+import type { PublishEntry } from './publishEntry'
+import { extractTagIdsFromPost } from './tags/publishTags'
+
+/** What a person fills in. */
+export interface PublishForm {
+  caption: string
+  visibility: 'public' | 'private'
+  selectedTagIDs: string[]
+  /** The tag that enters the post into it; "" for none, undefined until there was a choice. */
+  selectedCompetition: string | undefined
+  /** In the order in which the post shows them. */
+  uploadedMediaList: MediaUploadItem[]
+}
+
+const CAPTION_LIMIT = 500
+
+/** The part that fits, without half of a character such as an emoji at its end. */
+export const clipCaption = (text: string) =>
+  text.length > CAPTION_LIMIT ? text.slice(0, CAPTION_LIMIT).replace(/[\uD800-\uDBFF]$/, '') : text
+
+export const newForm = ({ presetUrl, presetKind, postId }: PublishEntry): PublishForm => ({
+  caption: '',
+  visibility: 'public',
+  selectedTagIDs: [],
+  selectedCompetition: undefined,
+  uploadedMediaList:
+    presetUrl && !postId ? [buildUploadItemFromPresetUrl(presetUrl, presetKind)] : [],
+})
+
+/** The form of a published post. Which of its tags is a competition's shows later. */
+export const formOf = (post: CommunityPost): PublishForm => ({
+  caption: clipCaption((post.content || post.caption || '').trim()),
+  visibility: post.visibility?.toLowerCase() === 'private' ? 'private' : 'public',
+  selectedTagIDs: extractTagIdsFromPost(post),
+  selectedCompetition: '',
+  uploadedMediaList: resolvePublishPostMediaList(post),
+})

@@ -1,0 +1,96 @@
+import { Hash, X } from 'lucide-react'
+import { useId, useState, type KeyboardEvent } from 'react'
+import { useTexts } from '#/core/texts'
+import { PublishSectionTitle } from '#/publish/PublishSectionTitle'
+import { toast } from '#/ui/feedback'
+import type { PublishTagOption } from './publishTags'
+import type { useTopicTags } from './useTopicTags'
+import styles from './TagSection.module.css'
+
+interface Props {
+  tags: ReturnType<typeof useTopicTags>
+  selected: string[]
+  onToggle: (tag: PublishTagOption) => void
+  onSelect: (tag: PublishTagOption) => void
+  onRemove: (id: string) => void
+  /** The line above the publish button: empty when nothing is wrong any more. */
+  onError: (message: string) => void
+}
+
+export function TagSection({ tags, selected, onToggle, onSelect, onRemove, onError }: Props) {
+  const t = useTexts('publish')
+  const titleId = useId()
+  const [text, setText] = useState('')
+
+  async function add() {
+    onError('')
+    const added = await tags.add(text)
+    if (!added) return
+    if ('failure' in added) {
+      const message = added.failure || (t('addTagFailed') ?? t('errors.publishFailed'))
+      onError(message)
+      return toast.error(message)
+    }
+    onSelect(added.tag)
+    setText('')
+    toast.success(
+      added.isNew
+        ? (t('addTagSuccess') ?? t('publishSuccess') ?? 'Tag added')
+        : t('tagExistsSelected'),
+    )
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    // Enter also confirms what an input method has made of the keys.
+    if (event.key !== 'Enter' || event.nativeEvent.isComposing || event.keyCode === 229) return
+    event.preventDefault()
+    void add()
+  }
+
+  return (
+    <section aria-labelledby={titleId}>
+      <PublishSectionTitle id={titleId} title={t('selectTag')} en="Tags" />
+      {tags.topicTags.length > 0 && (
+        <ul className={styles.chips}>
+          {tags.topicTags.map((tag) => {
+            const isSelected = selected.includes(tag.id)
+            return (
+              <li key={tag.id} className={`${styles.chip} ${isSelected ? styles.selected : ''}`}>
+                <button type="button" aria-pressed={isSelected} onClick={() => onToggle(tag)}>
+                  <span>{tag.label}</span>
+                </button>
+                {tag.isUserCustom && (
+                  <button
+                    type="button"
+                    className={styles.remove}
+                    aria-label={`${t('removeTag') ?? 'Remove tag'} ${tag.label}`}
+                    onClick={() => {
+                      tags.remove(tag.id)
+                      onRemove(tag.id)
+                      toast.success(t('removeTagFromList') ?? 'Removed from list')
+                    }}
+                  >
+                    <X size={14} aria-hidden />
+                  </button>
+                )}
+              </li>
+            )
+          })}
+        </ul>
+      )}
+      <div className={styles.row}>
+        <Hash size={16} aria-hidden />
+        <input
+          value={text}
+          placeholder={t('customTagPlaceholder')}
+          aria-label={t('customTagPlaceholder')}
+          enterKeyHint="done"
+          onChange={({ target }) => setText(target.value)}
+          onKeyDown={onKeyDown}
+        />
+        <button type="button" disabled={tags.isAdding} onClick={() => void add()}>
+          {tags.isAdding ? (t('addingTag') ?? '...') : (t('addTag') ?? 'Add')}
+        </button>
+      </div>
+    </section>
+  )
+}

@@ -1,0 +1,48 @@
+import type { PublishForm } from '#/publish/publishForm'
+import type { CompetitionOption } from './usePublishOptions'
+import type { PublishTagOption } from './publishTags'
+
+interface Offer {
+  topicTags: PublishTagOption[]
+  competitions: CompetitionOption[]
+  isLoaded: boolean
+  /** The tags of the post that is edited; null for a new one. */
+  postTagIds: string[] | null
+  fromCompetition: boolean
+}
+
+export type Choice = Required<
+  Pick<PublishForm, 'selectedTagIDs' | 'visibility'> & { selectedCompetition: string }
+>
+
+/**
+ * What is really chosen. Once everything on offer is known, a tag without a chip or a competition
+ * that has ended no longer counts: nobody would see that it is published along.
+ */
+export function resolveChoice(form: PublishForm, offer: Offer): Choice {
+  const { topicTags, competitions, isLoaded, postTagIds, fromCompetition } = offer
+  const wanted = form.selectedCompetition?.trim() ?? ''
+  const offered = competitions.map(({ value }) => value)
+  let selectedCompetition = wanted
+  let selectedTagIDs = form.selectedTagIDs
+
+  if (postTagIds) {
+    // An entry stays what it is, also when its competition is over and its tag is like any other.
+    const ids = [...new Set([wanted, ...selectedTagIDs])].filter(Boolean)
+    selectedCompetition = offered.find((value) => ids.includes(value)) ?? ''
+    selectedTagIDs = ids.filter((id) => id !== selectedCompetition)
+  } else if (isLoaded) {
+    const first = fromCompetition ? offered[0] : undefined
+    selectedCompetition =
+      form.selectedCompetition === undefined
+        ? (first ?? '')
+        : (offered.find((value) => value === wanted) ?? '')
+  }
+  if (isLoaded) {
+    selectedTagIDs = selectedTagIDs.filter(
+      (id) => postTagIds?.includes(id) || topicTags.some((tag) => tag.id === id),
+    )
+  }
+  const visibility = selectedCompetition ? 'public' : form.visibility
+  return { selectedTagIDs, selectedCompetition, visibility }
+}

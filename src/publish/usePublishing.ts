@@ -1,0 +1,117 @@
+import { useState } from 'react'
+import { useLocale } from '#/core/locale'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import type { PostCreateRequest } from '#/data/posts/publishingApi'
+import { applyPublishDraft, type PublishDraft } from './draft/publishDraft'
+import { usePublishDraft } from './draft/usePublishDraft'
+import { usePostPermission } from './permission/usePostPermission'
+import type { PublishEntry } from './publishEntry'
+import { clipCaption } from './publishForm'
+import { buildPublishTagIDs, extractTagIdsFromPost } from './tags/publishTags'
+import { resolveChoice } from './tags/resolveChoice'
+import { usePublishOptions } from './tags/usePublishOptions'
+import { useTopicTags } from './tags/useTopicTags'
+import { usePublishForm } from './usePublishForm'
+import { useSubmitPost } from './useSubmitPost'
+
+/** All that the page knows and does: its form, and the roads that lead into it and out of it. */
+export function usePublishing(entry: PublishEntry) {
+  const locale = useLocale()
+  const t = useTexts('publish')
+  const common = useTexts('creation.common')
+  const { postId, generationId, fromCompetition } = entry
+  const signedIn = useUserStore(isSignedIn)
+  const userId = useUserStore(({ user }) => (signedIn ? String(user?.id ?? '').trim() : ''))
+  const [isUploading, setUploading] = useState(false)
+  const [toWall, setToWall] = useState(true)
+
+  const { form, change, ...source } = usePublishForm(entry)
+  const { caption, uploadedMediaList } = form
+  const options = usePublishOptions(locale, userId, fromCompetition)
+  const tags = useTopicTags({ locale, userId, hotTags: options.hotTags, post: source.post })
+  const choice = resolveChoice(form, {
+    ...options,
+    topicTags: tags.topicTags,
+    postTagIds: source.post && extractTagIdsFromPost(source.post),
+    fromCompetition,
+  })
+
+  const permission = usePostPermission(
+    signedIn && !postId ? userId || 'authenticated-user' : null,
+    t('permission.agreementSubmitFailed'),
+  )
+
+  const restore = (draft: PublishDraft) => {
+    const fields = applyPublishDraft(draft)
+    // The media of a published post are the post's own.
+    if (postId) delete fields.uploadedMediaList
+    change(fields)
+    if (Array.isArray(draft.topicTags)) tags.join(draft.topicTags)
+  }
+  const draft = usePublishDraft({
+    userId,
+    entry,
+    isReady: source.isReady && permission.mayPublish,
+    isTouched: source.isTouched,
+    draft: {
+      caption,
+      ...choice,
+      uploadedMediaList,
+      ...(postId && { editPostId: postId }),
+      ...(generationId && { generationId }),
+    },
+    restore,
+  })
+
+  const hasWallSwitch = source.toolId !== ''
+  const [first] = uploadedMediaList
+  const post: PostCreateRequest = {
+    contentType:
+      uploadedMediaList.length > 1 ? 'carousel' : first?.mediaType === 'video' ? 'video' : 'image',
+    content: caption.trim(),
+    ...(generationId && { generationID: generationId }),
+    mediaMetadata: uploadedMediaList.map(({ fileURL, fileName, mimeType }) => ({
+      fileURL,
+      fileName,
+      mimeType,
+    })),
+    tagIDs: buildPublishTagIDs(choice.selectedTagIDs, choice.selectedCompetition, ''),
+    visibility: choice.visibility,
+    // Nobody has agreed to show it to all where there is no switch.
+    publishToGallery: toWall && (hasWallSwitch || choice.visibility === 'public'),
+  }
+  // Tags that nobody has seen yet are not published.
+  const waitsForTags =
+    !options.isLoaded &&
+    Boolean(fromCompetition || form.selectedTagIDs.length || form.selectedCompetition)
+  const submission = useSubmitPost({
+    post,
+    media: uploadedMediaList,
+    isUploading,
+    missing: source.failure || (waitsForTags || !source.isReady ? common('loading') : ''),
+    postId,
+    toolId: source.toolId,
+    permission,
+    onSent: draft.end,
+  })
+
+  return {
+    isEditing: postId !== '',
+    form: { caption, uploadedMediaList, ...choice },
+    change,
+    setCaption(text: string) {
+      change({ caption: clipCaption(text) })
+      submission.forgetAudit()
+      submission.setError('')
+    },
+    source,
+    competitions: options.competitions,
+    tags,
+    permission,
+    draft,
+    submission,
+    setUploading,
+    wall: hasWallSwitch ? { isOn: toWall, set: setToWall } : null,
+  }
+}

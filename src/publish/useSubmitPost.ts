@@ -1,0 +1,142 @@
+import { useEffect, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { localePath, useLocale } from '#/core/locale'
+import { currentUserId } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
+import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { execGTagEvent } from '#/data/tracking/analyticsTag'
+import { toast } from '#/ui/feedback'
+import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
+import { isModerationRefused, refusalOf } from './media/publishMedia'
+import { allowsPosting } from './permission/postPermission'
+import type { usePostPermission } from './permission/usePostPermission'
+
+type AuditState = 'idle' | 'checking' | 'passed' | 'unaudited' | 'rejected'
+
+interface Options {
+  post: Omit<PostCreateRequest, 'auditStatus' | 'auditMessage'>
+  media: MediaUploadItem[]
+  isUploading: boolean
+  /** What the page still waits for, or waits for in vain; "" for nothing. */
+  missing: string
+  /** The post that is edited; "" for a new one. */
+  postId: string
+  toolId: string
+  permission: ReturnType<typeof usePostPermission>
+  onSent: () => void
+}
+
+/** Sends the post once: after the check of its text and of the person's permission. */
+export function useSubmitPost({
+  post,
+  media,
+  isUploading,
+  missing,
+  postId,
+  toolId,
+  permission,
+  onSent,
+}: Options) {
+  const locale = useLocale()
+  const t = useTexts('publish')
+  const navigate = useNavigate()
+  const [isSubmitting, setSubmitting] = useState(false)
+  const isBusy = useRef(false)
+  const [audit, setAudit] = useState<AuditState>('idle')
+  const [error, setError] = useState('')
+  const [refusal, setRefusal] = useState('')
+  const isHere = useRef(true)
+  useEffect(() => () => void (isHere.current = false), [])
+
+  /** Why the post can't go out yet; "" when it can. */
+  function obstacle(): string {
+    const refused = media.find(({ moderationStatus }) => isModerationRefused(moderationStatus))
+    if (refused) return refusalOf(refused)
+    if (media.some(({ moderationStatus }) => moderationStatus === 'pending')) {
+      return '媒体正在审核中，请稍后再发布'
+    }
+    if (audit === 'rejected') return error || t('textAuditRejected')
+    if (audit === 'checking') return t('textAuditing')
+    if (isUploading) return t('uploading')
+    if (missing) return missing
+    if (!media.some(({ fileURL }) => fileURL)) return t('errors.addImageFirst')
+    return permission.isLoading || !permission.mayPublish ? t('permission.loading') : ''
+  }
+
+  const fail = (message: string) => {
+    setError(message)
+    toast.error(message)
+    return false
+  }
+
+  /** The verdict that goes along with the post; null when the text has to be changed. */
+  async function auditCaption(text: string) {
+    setAudit('checking')
+    const answer = await auditText({ text, source: 'publish' }).catch(() => null)
+    const { allowPublish, auditStatus, auditMessage } = resolveTextAuditResult(answer)
+    if (!allowPublish || auditStatus === 'rejected') {
+      const message = auditMessage || t('textAuditRejected')
+      setAudit('rejected')
+      setError(message)
+      setRefusal(message)
+      return null
+    }
+    setAudit(auditStatus)
+    return { auditStatus, ...(auditMessage && { auditMessage }) }
+  }
+
+  async function send(): Promise<boolean> {
+    const author = currentUserId()
+    const verdict = post.content ? await auditCaption(post.content) : {}
+    if (!verdict) return false
+    if (!postId && author) {
+      const record = await permission.load()
+      // The gate tells why.
+      if (record && !allowsPosting(record)) return false
+    }
+    const failed = t('errors.publishFailed')
+    // Nothing is published in the name of whoever has signed in since.
+    if (currentUserId() !== author) return fail(failed)
+
+    const body = { ...post, ...verdict }
+    if (!postId) execGTagEvent('post', { toolID: toolId || undefined })
+    const answer = await (postId ? updatePost(postId, body) : createPost(body))
+    if (!answer.success) return fail(answer.error?.message || failed)
+    toast.success(t('publishSuccess') ?? t('publishButton'))
+    onSent()
+    if (isHere.current) void navigate(localePath(locale, '/personal'))
+    return true
+  }
+
+  async function submit() {
+    if (isBusy.current) return
+    const reason = obstacle()
+    if (reason) return void fail(reason)
+    isBusy.current = true
+    setSubmitting(true)
+    setError('')
+    const isSent = await send().catch((thrown: unknown) => {
+      console.error(thrown)
+      return fail(t('errors.publishFailed'))
+    })
+    // The page is on its way out: a second press would post twice.
+    if (isSent) return
+    isBusy.current = false
+    setSubmitting(false)
+  }
+
+  return {
+    submit,
+    isSubmitting,
+    isChecking: audit === 'checking',
+    canSubmit: !isSubmitting && !obstacle(),
+    error,
+    setError,
+    /** Why the text was refused, until it has been read. */
+    refusal,
+    closeRefusal: () => setRefusal(''),
+    /** The text has changed: nothing is known about it any more. */
+    forgetAudit: () => setAudit('idle'),
+  }
+}
