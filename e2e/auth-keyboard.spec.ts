@@ -64,7 +64,7 @@ test('an expired session and a forgotten password end where they began', async (
   await page.goto('/en/creation?from=mail')
   const notice = page.getByText('Your session has expired. Please log in again.')
   await expect(async () => {
-    await page.clock.runFor(3000)
+    await page.clock.runFor(1000)
     await expect(notice).toBeVisible({ timeout: 500 })
   }).toPass()
 

@@ -1,8 +1,11 @@
 import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { benchCards } from './benchCards'
+import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
+import { benchSwipes } from './benchSwipes'
 import { benchTasks } from './benchTasks'
+import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
 
@@ -74,7 +77,10 @@ for (const screen of screens) {
 await backend.close()
 if (!process.argv[2]) {
   await benchCards(browser)
+  await benchFeed(browser)
   await benchForm(browser)
   await benchTasks(browser)
+  await benchWall(browser)
+  await benchSwipes(browser)
 }
 await browser.close()

@@ -50,6 +50,24 @@ export const icons: Record<string, string> = {
   'svg/hot.svg': line(
     '<path d="M12,2.8 C13,6.5 18.5,8.7 18.5,14.3 A6.5,6.5 0 0 1 5.5,14.3 C5.5,11.7 6.7,10 8.3,8.6 C8.5,10.3 9.2,11.3 10.3,11.8 C9.8,8.3 10.3,5.3 12,2.800Z"/>',
   ),
+  'svg/notice.svg': line(
+    '<path d="M6,10 A6,6 0 0 1 18,10 C18,15 20,16.5 20,16.5 H4 C4,16.5 6,15 6,10Z M10,20 A2.2,2.2 0 0 0 14,20"/>',
+  ),
+  'svg/personal-recharge.svg': line(
+    '<circle cx="12" cy="12" r="9"/><path d="M12,7 L16,12 L12,17 L8,12Z"/>',
+  ),
+  'svg/personal-tasks.svg': line(
+    '<rect x="4" y="4" width="16" height="17" rx="3"/><path d="M9,2.5 V5.5 M15,2.5 V5.5 M8.5,13.5 L11,16 L15.5,10.5"/>',
+  ),
+  'svg/personal-share.svg': line(
+    '<circle cx="9.5" cy="8" r="4"/><path d="M2.5,20.5 A7,7 0 0 1 16.5,20.5 M19,7.5 V13.5 M16,10.5 H22"/>',
+  ),
+  'svg/personal-feedback.svg': line(
+    '<path d="M6,4 H18 A3,3 0 0 1 21,7 V14 A3,3 0 0 1 18,17 H12 L7,21 V17 H6 A3,3 0 0 1 3,14 V7 A3,3 0 0 1 6,4Z M8,9 H16 M8,12.5 H13"/>',
+  ),
+  'svg/personal-settings.svg': line(
+    '<path d="M3,7 H11 M17,7 H21 M3,17 H7 M13,17 H21"/><circle cx="14" cy="7" r="3"/><circle cx="10" cy="17" r="3"/>',
+  ),
   'images/email-verify-close.svg': line('<path d="M4,4 L20,20 M20,4 L4,20"/>', '#b9b6cc'),
   'images/email-verify-mail-icon.svg': svg(
     16,

@@ -18,6 +18,7 @@ export async function own(words: string[]) {
   const drawn = (svg: string, width: number, height: number) =>
     sharp(Buffer.from(svg), { density: 600 }).resize(width, height)
   await saveWebp(drawn(tile(14), 192, 192), site + 'logo.webp', 12)
+  await saveWebp(drawn(tile(32, 0.9), 156, 156), site + 'images/personal/logo-unlogin.webp', 12)
   await saveWebp(drawn(title, 568, 168), site + 'logo_title@2x.webp', 16)
   await saveWebp(drawn(mark, 256, 256), site + 'logo-transparent.webp', 12)
   await drawn(tile(14, 1.12), 48, 48)

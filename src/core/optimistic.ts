@@ -43,3 +43,9 @@ export async function optimistic<T>({
 
 /** Whether a change of this is under way: its button is disabled meanwhile. */
 export const useIsSending = (key: string) => useSending((sending) => Boolean(sending[key]))
+
+/** The same for a list, whose keys are only known while it is drawn. */
+export function useSendingTest() {
+  const sending = useSending()
+  return (key: string) => Boolean(sending[key])
+}

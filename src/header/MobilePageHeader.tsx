@@ -19,6 +19,8 @@ interface Props {
   hiddenBackButton?: boolean
   /** In place of a step back; not called where that would leave the product. */
   onBack?: () => void
+  /** For what lies over a page: the back control always closes it, wherever people came from. */
+  isLayer?: boolean
   /** Shown on the back control, such as the messages that wait behind it. */
   backBadge?: number
   showHistoryButton?: boolean
@@ -41,6 +43,7 @@ export function MobilePageHeader({
   rightArea,
   hiddenBackButton = false,
   onBack,
+  isLayer = false,
   backBadge = 0,
   showHistoryButton = false,
   onHistoryClick,
@@ -62,7 +65,9 @@ export function MobilePageHeader({
       data-skip-media-release
     >
       <div className={styles.start}>
-        {!hiddenBackButton && <BackButton locale={locale} badge={backBadge} onBack={onBack} />}
+        {!hiddenBackButton && (
+          <BackButton locale={locale} badge={backBadge} onBack={onBack} isLayer={isLayer} />
+        )}
       </div>
       {children ? (
         <div className={styles.middle}>{children}</div>
@@ -86,16 +91,18 @@ interface BackProps {
   locale: string
   badge: number
   onBack?: () => void
+  isLayer: boolean
 }
 
 /** A step back, or the way home for somebody who came here from elsewhere. */
-function BackButton({ locale, badge, onBack }: BackProps) {
+function BackButton({ locale, badge, onBack, isLayer }: BackProps) {
   const t = useTexts('components.common', locale)
   const navigate = useNavigate()
-  const canGoBack = useSyncExternalStore(subscribeInSiteHistory, canGoBackInSite, () => true)
+  const hasStep = useSyncExternalStore(subscribeInSiteHistory, canGoBackInSite, () => true)
+  const canGoBack = isLayer || hasStep
 
   const press = () => {
-    if (!canGoBackInSite()) void navigate(homePath(locale), { replace: true })
+    if (!isLayer && !canGoBackInSite()) void navigate(homePath(locale), { replace: true })
     else if (onBack) onBack()
     else void navigate(-1)
   }

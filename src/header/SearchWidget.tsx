@@ -1,14 +1,11 @@
 import { Search } from 'lucide-react'
-import { useState, type KeyboardEvent } from 'react'
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
+import { isComposing } from '#/ui/controls/isComposing'
 import { HeaderIconButton } from './HeaderIconButton'
 import styles from './SearchWidget.module.css'
-
-/** Enter that only takes over a word from an input method; Safari tells it by the key code alone. */
-const isComposing = ({ nativeEvent }: KeyboardEvent) =>
-  nativeEvent.isComposing || nativeEvent.keyCode === 229
 
 /** The way into the search: a field where there is room for one, else an icon. */
 export function SearchWidget({ onSearch }: { onSearch?: (text: string) => void }) {

@@ -1,3 +1,4 @@
+import { currentUserId } from '#/core/session/useUserStore'
 import { createHandoff, createScrollMemory } from './handoff'
 
 /** The community page as it was left: its tab, what the tab held and how far it was scrolled. */
@@ -7,6 +8,8 @@ export interface CommunityProfileHandoff {
   scrollTop: number
   /** The tab's own snapshot; only what has a JSON form survives a reload. */
   payload: unknown
+  /** Whose likes and follows it shows; "" for a guest's. */
+  userId: string
   savedAt: number
 }
 
@@ -42,17 +45,31 @@ export function saveCommunityProfileHandoff(locale: string): void {
   } catch {
     return
   }
-  const scrollTop = scroll.offset()
-  handoff.save({ locale, primaryTab: activeTab, scrollTop, payload, savedAt: Date.now() })
+  handoff.save({
+    locale,
+    primaryTab: activeTab,
+    scrollTop: scroll.offset(),
+    payload,
+    userId: currentUserId(),
+    savedAt: Date.now(),
+  })
 }
 
 export function saveActiveCommunityProfileHandoff(): void {
   if (activeLocale) saveCommunityProfileHandoff(activeLocale)
 }
 
+/** The record, left in place. Another person than its owner gets none; who signs out or in does. */
+export function peekCommunityProfileHandoff(locale: string): CommunityProfileHandoff | null {
+  const record = handoff.read()
+  const userId = currentUserId()
+  const isForeign = record?.userId && userId && record.userId !== userId
+  return record?.locale === locale && !isForeign ? record : null
+}
+
 /** Gives the record once: whatever was there is gone afterwards. */
 export function consumeCommunityProfileHandoff(locale: string): CommunityProfileHandoff | null {
-  const record = handoff.read()
+  const record = peekCommunityProfileHandoff(locale)
   handoff.clear()
-  return record?.locale === locale ? record : null
+  return record
 }

@@ -33,6 +33,7 @@ test('the community page is found as it was left, once, for five minutes, after 
     primaryTab: 'discover',
     scrollTop: 300,
     payload: { page: 3 },
+    userId: '',
     savedAt: 0,
   })
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
@@ -47,6 +48,22 @@ test('a record that is too old or of another language is refused and gone', () =
   expect(community.consumeCommunityProfileHandoff('jp')).toBeNull()
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
   expect(sessionStorage.getItem(COMMUNITY)).toBeNull()
+})
+
+test('what one person left is not for the next, but for a guest and for who signs in', async () => {
+  const { useUserStore } = await import('#/core/session/useUserStore')
+  const { setAuth, clearAuth } = useUserStore.getState()
+  community.registerCommunityTabCapture('discover', () => 1)
+  const comesBack = () => community.consumeCommunityProfileHandoff('en') !== null
+  community.saveCommunityProfileHandoff('en')
+  setAuth({ id: 7 }, 'token')
+  expect(comesBack()).toBe(true)
+  community.saveCommunityProfileHandoff('en')
+  clearAuth()
+  expect(community.peekCommunityProfileHandoff('en')).not.toBeNull()
+  setAuth({ id: 8 }, 'token')
+  expect(comesBack()).toBe(false)
+  clearAuth()
 })
 
 test('a tab without a capture, or one that throws, leaves the earlier record alone', () => {

@@ -28,7 +28,11 @@ export const confirm = (options: ConfirmOptions): Promise<boolean> =>
   import('./layers/askToConfirm').then(
     ({ askToConfirm }) => askToConfirm(options),
     // The browser's own question needs no line.
-    () => window.confirm([options.title, options.content].filter(Boolean).join('\n\n')),
+    async () => {
+      const agreed = window.confirm([options.title, options.content].filter(Boolean).join('\n\n'))
+      if (agreed) await options.action?.()
+      return agreed
+    },
   )
 
 /** Shows why a call failed: the server's words, else the given text; nothing for a cancelled one. */

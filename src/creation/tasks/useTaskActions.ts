@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import {
@@ -18,29 +19,35 @@ export function useTaskActions(change: Change) {
   const [busy, setBusy] = useState<string[]>([])
 
   const actions = useMemo(() => {
-    const during = async (name: string, action: () => Promise<void>) => {
+    /** Gives the server's answer, for those who tell people how it went. */
+    const during = async (name: string, action: () => Promise<ApiResponse>) => {
       setBusy((names) => [...names, name])
-      await action()
+      const answer = await action()
       setBusy((names) => names.filter((other) => other !== name))
+      return answer
     }
     return {
       /** Deletes a finished job and cancels a failed one. */
       remove: (task: AiGeneration) =>
         during(`task ${idOf(task)}`, async () => {
-          const { success } = await deleteAiGeneration(task.id!)
-          if (success) change(task, null)
+          const answer = await deleteAiGeneration(task.id!)
+          if (answer.success) change(task, null)
+          return answer
         }),
       retry: (task: AiGeneration) =>
         during(`task ${idOf(task)}`, async () => {
-          const { success, data } = await retryAiGeneration(task.id!)
-          if (!success) return
+          const answer = await retryAiGeneration(task.id!)
+          if (!answer.success) return answer
           void refreshCreditsBalanceFromApi(true)
-          if (typeof data?.status === 'string') change(task, { status: data.status })
+          const status = answer.data?.status
+          if (typeof status === 'string') change(task, { status })
+          return answer
         }),
       publish: (task: AiGeneration, publishToGallery: boolean) =>
         during(`wall ${idOf(task)}`, async () => {
-          const { success } = await updateAiGenerationGallery(task.id!, publishToGallery)
-          if (success) change(task, { publishToGallery })
+          const answer = await updateAiGenerationGallery(task.id!, publishToGallery)
+          if (answer.success) change(task, { publishToGallery })
+          return answer
         }),
     }
   }, [change])

@@ -4,13 +4,22 @@ import { useAdStore, type AdSlot } from './useAdStore'
 export const AdLocationCode = {
   INDEX_PAGE_PROMT: 'index_page_promt',
   RECOMMEND: 'recommend',
+  MOVIE_AD: 'movie_ad',
+  PLAY_MOVIE_AD: 'playmoviead',
+  MIX_LIST: 'mix_list',
+  SEARCH: 'search',
+  IMAGE_LIST: 'image_list',
+  MOVIE_LIST: 'movie_list',
+  IMAGE_VIEWER_BANNER: 'image_viewer_banner',
+  IMAGE_VIEWER_PROMT: 'image_viewer_promt',
+  PERSONAL_BANNER: 'personal_banner',
 } as const
 
-type Code = (typeof AdLocationCode)[keyof typeof AdLocationCode]
+export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
 
 /** The ads of one place; null unless there is at least one. */
-export const useAdSlotContent = (code: Code): AdSlot | null =>
+export const useAdSlotContent = (code: AdPlacement | null): AdSlot | null =>
   useAdStore((ads) => {
-    const slot = ads.slots[code]
+    const slot = code && ads.slots[code]
     return slot?.ads?.length ? slot : null
   })

@@ -23,6 +23,12 @@ interface AdState {
   slots: Partial<Record<string, AdSlot>>
   /** Whether a configuration has been applied. */
   loaded: boolean
+  /** How many clips people have moved on by: a clip ad comes after every few. */
+  videoScrollCount: number
+  recordVideoScroll: (count?: number) => void
+  /** How many pictures people have opened: an ad comes with every few. */
+  imageViewCount: number
+  recordImageView: () => void
   /** Areas that are not named are on. */
   applyAdConfig: (areas: Partial<AdVisibility>) => void
 }
@@ -36,5 +42,10 @@ export const useAdStore = create<AdState>()((set) => ({
   visibility: all(true),
   slots: {},
   loaded: false,
+  videoScrollCount: 0,
+  recordVideoScroll: (count = 1) =>
+    set(({ videoScrollCount }) => ({ videoScrollCount: videoScrollCount + Math.max(0, count) })),
+  imageViewCount: 0,
+  recordImageView: () => set(({ imageViewCount }) => ({ imageViewCount: imageViewCount + 1 })),
   applyAdConfig: (areas) => set({ visibility: { ...all(true), ...areas }, loaded: true }),
 }))

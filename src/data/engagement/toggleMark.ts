@@ -2,7 +2,7 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { optimistic } from '#/core/optimistic'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
-interface Mark {
+export interface Mark {
   isOn: boolean
   /** How many people have set it. */
   count: number
@@ -14,8 +14,8 @@ interface Toggle<T> {
   id: string
   /** As it is shown now. */
   now: Mark
-  /** Writes it where it is seen: into the list, the detail. */
-  show: (mark: Mark) => void
+  /** Writes it where it is seen: into the list, the detail. Not for those who read the shared patches. */
+  show?: (mark: Mark) => void
   /** The item's key in the shared patches, where cards elsewhere follow it. */
   sharedKey?: string
   send: (isOn: boolean) => Promise<ApiResponse<T>>
@@ -33,7 +33,7 @@ const patchOf = (kind: string, { isOn, count }: Mark): PostEngagementPatch =>
 export function toggleMark<T>({ kind, id, now, show, sharedKey, send }: Toggle<T>) {
   const next = { isOn: !now.isOn, count: Math.max(0, now.count + (now.isOn ? -1 : 1)) }
   const put = (mark: Mark) => {
-    show(mark)
+    show?.(mark)
     if (sharedKey) syncPostEngagementPatch(sharedKey, patchOf(kind, mark))
   }
   return optimistic({

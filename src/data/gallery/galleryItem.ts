@@ -12,7 +12,9 @@ export interface GalleryItem {
   sourceType?: string
   sourceID?: RecordId | null
   generationID?: RecordId | null
+  generationId?: RecordId | null
   toolID?: RecordId | null
+  toolId?: RecordId | null
   toolName?: string | null
   toolDisplayName?: LocaleMap | null
   prompt?: string | null

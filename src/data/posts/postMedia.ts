@@ -38,6 +38,13 @@ export function primaryMediaMimeTypeForPreview(post: WithMedia): string {
 
 export const isImagePreviewMime = (mime: string) => /^\s*image(\/|\s*$)/i.test(mime)
 
+/** The pictures of a post; clips and sounds are no part of a carousel. */
+export const pictureUrlsOf = (post: WithMedia) =>
+  resolveCommunityPostMediaList(post).flatMap((file) => {
+    const [mime, { src }] = [mimeTypeOf(file), communityPostMediaUrls(file)]
+    return src && (!mime || isImagePreviewMime(mime)) ? [src] : []
+  })
+
 /** What cannot be told is drawn as a picture. */
 export function displayMediaKindFromMime(mime: string): MediaKind {
   const kind = mediaKindFromContentType(mime)

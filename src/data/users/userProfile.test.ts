@@ -5,7 +5,6 @@ import {
   mapProfileToStoreUser,
   mapStoreUserToProfile,
   normalizeProfile,
-  resolveUserId,
 } from './userProfile'
 
 test('counters are numbers under either of their names', () => {
@@ -18,12 +17,6 @@ test('counters are numbers under either of their names', () => {
   })
 })
 
-test('the first usable id wins', () => {
-  expect(resolveUserId({ id: 0, userID: 9 }, 3)).toBe('9')
-  expect(resolveUserId(null, 3)).toBe('3')
-  expect(resolveUserId({ id: ' ' })).toBeNull()
-})
-
 test('the session learns from a profile only what differs', () => {
   const profile = { id: 1, userID: 7, nickname: 'Ada', profilePictureURL: '/ada.webp', bio: '' }
   const user = mapProfileToStoreUser(profile)
@@ -33,6 +26,12 @@ test('the session learns from a profile only what differs', () => {
   expect(hasProfileDiffWithStore(profile, { ...user, nickname: 'Eve' })).toBe(true)
   expect(hasProfileDiffWithStore(profile, null)).toBe(true)
   expect(mapStoreUserToProfile(user)).toMatchObject({ id: '7', profilePictureURL: '/ada.webp' })
+})
+
+test('what a profile lacks stays as the session has it, and its own id is not the account', () => {
+  expect(mapProfileToStoreUser({ id: 9001, nickname: 'Ada' })).toEqual({ nickname: 'Ada' })
+  const user = { id: '7', nickname: 'Ada', email: 'ada@a.test' }
+  expect(hasProfileDiffWithStore({ id: 9001, nickname: 'Ada' }, user)).toBe(false)
 })
 
 test('a profile without a name still shows one', () => {

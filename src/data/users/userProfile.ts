@@ -1,4 +1,3 @@
-import { normalizeIdText } from '#/core/normalizeIdText'
 import type { SessionUser } from '#/core/session/useUserStore'
 
 /** The public record of a person; an own one also tells the coins. */
@@ -44,14 +43,6 @@ export function normalizeProfile(record: UserProfile): UserProfile {
   return { ...record, ...(Object.fromEntries(counts) as Partial<UserProfile>) }
 }
 
-export const normalizeUserId = (value: unknown): string | null => normalizeIdText(value) || null
-
-export const resolveUserId = (
-  profile: UserProfile | null | undefined,
-  fallbackId?: unknown,
-): string | null =>
-  normalizeUserId(profile?.id) ?? normalizeUserId(profile?.userID) ?? normalizeUserId(fallbackId)
-
 export const getProfileUsername = (profile?: UserProfile | null, fallback?: string): string =>
   profile?.username || fallback || '-'
 
@@ -78,14 +69,16 @@ export const mapStoreUserToProfile = (user?: SessionUser | null): UserProfile | 
     ? { ...pickShared(user), id: user.id, avatar: user.avatar, profilePictureURL: user.avatar }
     : null
 
+/** Only what the answer holds: a field that it lacks is no news, and `id` is not the account's. */
 export function mapProfileToStoreUser(profile: UserProfile): Partial<SessionUser> {
-  const id = profile.userID ?? profile.id
-  return {
+  const { userID, avatar, profilePictureURL, email } = profile
+  const fields: Partial<SessionUser> = {
     ...pickShared(profile),
-    id: id == null ? undefined : String(id),
-    avatar: profile.avatar || profile.profilePictureURL,
-    email: profile.email,
+    id: userID == null ? undefined : String(userID),
+    avatar: avatar || (profilePictureURL ?? avatar),
+    email,
   }
+  return Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined))
 }
 
 /** Whether the session's user has to learn something from the profile. */

@@ -2,6 +2,7 @@ import { api } from '#/core/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get, put } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
+import { useUserStore } from '#/core/session/useUserStore'
 import { pickDisplayCreditsBalance } from './pickDisplayCreditsBalance'
 import type { UserProfile } from './userProfile'
 
@@ -30,8 +31,8 @@ async function reshape<T>(
   return { ...answer, data: answer.success ? read(answer.data) : otherwise }
 }
 
-const getOne = (url: string | null, read: (data: unknown) => unknown) =>
-  reshape(get(url), (data) => (read(data) ?? null) as UserProfile | null, null)
+const getOne = (url: string | null, read: (data: unknown) => unknown, options?: Options) =>
+  reshape(get(url, undefined, options), (data) => (read(data) ?? null) as UserProfile | null, null)
 
 const getList = <T>(url: string | null, query?: Query, options?: Options) =>
   reshape(
@@ -40,7 +41,23 @@ const getList = <T>(url: string | null, query?: Query, options?: Options) =>
     [],
   )
 
-let ownProfile: Promise<ApiResponse<UserProfile | null>> | null = null
+let pending: { token: string | null; answer: Promise<ApiResponse<UserProfile | null>> } | null =
+  null
+
+/**
+ * Callers of one session share a request: the next one to sign in must not get its answer, nor may
+ * somebody who has just changed something and wants it `anew`.
+ */
+function getOwnProfile({ anew = false } = {}) {
+  const token = useUserStore.getState().accessToken
+  if (!anew && pending?.token === token) return pending.answer
+  const options = token ? { accessToken: token } : undefined
+  const answer = getOne('/user-profiles/me', ownProfileIn, options).finally(() => {
+    if (pending?.answer === answer) pending = null
+  })
+  pending = { token, answer }
+  return answer
+}
 
 export const getUserCreditsHistory = <T>(query?: Query) =>
   get<T>('/user-points/transactions', query)
@@ -48,10 +65,7 @@ export const getUserCreditsHistory = <T>(query?: Query) =>
 /** Profiles and what belongs to them. */
 export const userProfileApi = {
   /** One's own. Callers at the same time share one request and its record: they only read it. */
-  me: () =>
-    (ownProfile ??= getOne('/user-profiles/me', ownProfileIn).finally(() => {
-      ownProfile = null
-    })),
+  me: getOwnProfile,
 
   byId: (id: string | number) =>
     getOne(api`/user-profiles/${id}`, (data) => [inner(data), data].find(isRecord)),

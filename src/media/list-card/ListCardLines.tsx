@@ -1,12 +1,8 @@
 import { Heart } from 'lucide-react'
 import { Suspense } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
-import { postAuthor } from '#/data/posts/postAuthor'
-import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
-import { UserAvatar } from '#/ui/people/UserAvatar'
+import { CardAuthor } from './CardAuthor'
 import { listMediaCardAuthorClassName, listMediaCardTitleClassName } from './listCardStyles'
 import type { ListMediaCardProps, ListMediaItem } from './ListMediaCard'
 import styles from './ListMediaCard.module.css'
@@ -75,36 +71,10 @@ export function ListCardPostLines({
       </div>
       {showMeta && (
         <div className={styles.row}>
-          <Author item={item} isFixed={props.disableAuthorProfileNavigation} />
+          <CardAuthor post={item} isFixed={props.disableAuthorProfileNavigation} />
           <Likes item={item} id={id} />
         </div>
       )}
     </div>
-  )
-}
-
-function Author({ item, isFixed }: { item: ListMediaItem; isFixed?: boolean }) {
-  const { id, name, avatar } = postAuthor(item)
-  const viewerId = useUserStore(({ user }) => idOf(user))
-  const openProfile = useOpenUserProfile()
-  const opens = !isFixed && id && id !== viewerId
-  return (
-    <>
-      <UserAvatar
-        src={avatar}
-        name={name}
-        alt={name || 'author avatar'}
-        className={`${styles.avatar} ${opens ? styles.link : ''}`}
-        onClick={
-          opens
-            ? (event) => {
-                event.stopPropagation()
-                openProfile(id)
-              }
-            : undefined
-        }
-      />
-      <span className={listMediaCardAuthorClassName('waterfall', styles.grow)}>{name || '-'}</span>
-    </>
   )
 }

@@ -6,6 +6,7 @@ import {
   displayMediaKindFromMediaFile,
   resolveCommunityPostMediaList,
 } from '#/data/posts/postMedia'
+import { postTagNames } from '#/data/posts/postTagNames'
 import { createVideoTrackingMeta } from '#/data/tracking/videoEvents'
 import { BpMediaDisplay } from '#/media/picture/BpMediaDisplay'
 import { LIST_MEDIA_CARD_TYPE_BADGE_CLASS } from './listCardStyles'
@@ -65,7 +66,6 @@ export function ListCardMedia({ item, card, onItemReady, ...props }: Props) {
 
   // Only a cover tells the shape before the card is near the screen; without one it never changes.
   const hasFixedShape = !cover && (isVideo || !source)
-  const tags = item.tags?.map((tag) => (typeof tag === 'string' ? tag : tag.name)).filter(Boolean)
   return (
     <>
       <div className={hasFixedShape ? styles.placeholder : undefined}>
@@ -86,7 +86,7 @@ export function ListCardMedia({ item, card, onItemReady, ...props }: Props) {
                     video_id: props.id,
                     video_title: props.title,
                     video_content_type: 'video',
-                    video_tag_name: tags?.join(','),
+                    video_tag_name: postTagNames(item).join(','),
                   })
                 : undefined
             }

@@ -189,7 +189,8 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
           playsInline
           onLoadedMetadata={(event) => {
             const { currentTarget } = event
-            setLoading(false)
+            // One that has been started already has nothing to show yet.
+            if (currentTarget.paused) setLoading(false)
             applyAspectRatio(currentTarget.videoWidth, currentTarget.videoHeight)
             tracking.reportViewOnce(currentTarget)
             props.onLoad?.(event)

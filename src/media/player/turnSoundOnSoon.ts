@@ -14,6 +14,11 @@ let refused = false
 const activation = () => (navigator as { userActivation?: UserActivation }).userActivation
 const mayHaveSound = () => activation()?.hasBeenActive ?? (touched || !refused)
 
+let heardFirst: HTMLVideoElement | null = null
+
+/** Whether the tap that is being handled has just given this clip its sound: it shall do no more. */
+export const isFirstHeard = (video: HTMLVideoElement) => video === heardFirst
+
 function onNextGesture(callback: () => void): () => void {
   const stop = () => {
     window.removeEventListener('click', onGesture, true)
@@ -50,7 +55,11 @@ export function turnSoundOnSoon(video: HTMLVideoElement): () => void {
   const unmute = () => {
     if (video.paused) return
     if (!mayHaveSound()) {
-      stopWaiting = onNextGesture(unmute)
+      stopWaiting = onNextGesture(() => {
+        unmute()
+        heardFirst = video
+        setTimeout(() => (heardFirst = null))
+      })
       return
     }
     video.muted = false

@@ -1,7 +1,8 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
-import type { CSSProperties, MouseEvent, ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { moveFocusByArrow } from './moveFocusByArrow'
 import { scrollAfterTabChange } from './scrollAfterTabChange'
+import { useMouseDrag } from './useMouseDrag'
 import styles from './SlidingTabBar.module.css'
 
 interface SlidingTab {
@@ -40,37 +41,7 @@ interface Props {
   contentClassName?: string
 }
 
-/** Pointer travel in px that makes a press a drag and no click. */
-const DRAG = 4
 const STRIP_PADDING = 16
-
-function useMouseDrag(enabled: boolean) {
-  const drag = useRef({ active: false, moved: false, x: 0, scrollLeft: 0 })
-  if (!enabled) return {}
-  const end = () => {
-    drag.current.active = false
-  }
-  return {
-    onMouseDown: ({ clientX, currentTarget: { scrollLeft } }: MouseEvent) => {
-      drag.current = { active: true, moved: false, x: clientX, scrollLeft }
-    },
-    onMouseMove: ({ clientX, currentTarget }: MouseEvent) => {
-      const { active, x, scrollLeft } = drag.current
-      if (!active) return
-      if (Math.abs(clientX - x) > DRAG) drag.current.moved = true
-      currentTarget.scrollLeft = scrollLeft - (clientX - x)
-    },
-    onMouseUp: end,
-    onMouseLeave: end,
-    // The click that ends a drag chooses no tab.
-    onClickCapture: (event: MouseEvent) => {
-      if (!drag.current.moved) return
-      drag.current.moved = false
-      event.preventDefault()
-      event.stopPropagation()
-    },
-  }
-}
 
 export function SlidingTabBar({
   tabs,

@@ -1,5 +1,6 @@
 import { useId } from 'react'
 import { createRoot } from 'react-dom/client'
+import { useBusy } from '#/core/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
@@ -9,22 +10,32 @@ export interface ConfirmOptions {
   title: string
   content?: string
   okText: string
-  cancelText: string
+  /** Left out where there is nothing to decide, only something to know. */
+  cancelText?: string
   /** Ends or deletes something. */
   danger?: boolean
+  /** What was agreed to: the dialog stays until it is done. */
+  action?: () => Promise<void>
 }
 
 type QuestionProps = ConfirmOptions & { onAnswer: (agreed: boolean) => void }
 
-function Question({ title, content, okText, cancelText, danger, onAnswer }: QuestionProps) {
+function Question({ title, content, okText, cancelText, danger, ...props }: QuestionProps) {
+  const { action, onAnswer } = props
   const contentId = useId()
+  const [busy, during] = useBusy()
   const refuse = () => onAnswer(false)
+  const agree = () =>
+    during(async () => {
+      await action?.()
+      onAnswer(true)
+    })
   return (
     <KvModal
       visible
       maskClosable
       closesOnEscape
-      onClose={refuse}
+      onClose={busy ? undefined : refuse}
       style={{ zIndex: 'var(--layer-draft-dialog)' }}
     >
       <DialogCard
@@ -32,12 +43,17 @@ function Question({ title, content, okText, cancelText, danger, onAnswer }: Ques
         aria-describedby={content ? contentId : undefined}
         buttons={
           <>
-            <KvButton onClick={refuse}>{cancelText}</KvButton>
+            {cancelText && (
+              <KvButton disabled={busy} onClick={refuse}>
+                {cancelText}
+              </KvButton>
+            )}
             <KvButton
               look="primary"
               className={danger ? styles.danger : ''}
               autoFocus
-              onClick={() => onAnswer(true)}
+              busy={busy}
+              onClick={() => void agree()}
             >
               {okText}
             </KvButton>

@@ -11,7 +11,7 @@ export function restoreScroll(element: HTMLElement, top: number, onArrived?: () 
   let frame = 0
   const letGo = () => {
     cancelAnimationFrame(frame)
-    for (const hand of HANDS) element.removeEventListener(hand, letGo)
+    for (const hand of HANDS) window.removeEventListener(hand, letGo, true)
   }
   const move = () => {
     const furthest = Math.max(0, element.scrollHeight - element.clientHeight)
@@ -23,7 +23,8 @@ export function restoreScroll(element: HTMLElement, top: number, onArrived?: () 
       onArrived?.()
     }
   }
-  for (const hand of HANDS) element.addEventListener(hand, letGo, { passive: true })
+  // Of the whole window: a key is pressed wherever the keyboard is.
+  for (const hand of HANDS) window.addEventListener(hand, letGo, { passive: true, capture: true })
   move()
   return letGo
 }

@@ -5,7 +5,7 @@ interface Options {
   hasMore?: boolean
   /** Must be true from the moment the load starts until the new page is in place. */
   isLoading?: boolean
-  /** The scroll container; the window where there is none. */
+  /** The scroll container, where it is not the nearest one marked as such. */
   rootRef?: RefObject<Element | null>
   rootMargin?: string
   threshold?: number
@@ -48,7 +48,8 @@ export function useInfiniteScroll(
         ([entry]) => {
           if (entry?.isIntersecting && !error) void loadMore()
         },
-        { root: rootRef?.current ?? null, rootMargin, threshold },
+        // Without it the margin would count for nothing: the container cuts the element off.
+        { root: rootRef?.current ?? element.closest('.overflow-y-auto'), rootMargin, threshold },
       )
       observer.current.observe(element)
     },

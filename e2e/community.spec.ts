@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './test'
+
+const posts = (page: Page) => page.getByRole('article')
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const likeOf = (page: Page, place: number) =>
+  posts(page)
+    .nth(place)
+    .getByRole('button', { name: /^Likes/ })
+
+/** Scrolls on until a post beyond the first pages is there, and leaves it in view. */
+async function scrollTo(page: Page, place: number) {
+  await expect(async () => {
+    await posts(page).last().scrollIntoViewIfNeeded()
+    expect(await posts(page).count()).toBeGreaterThan(place)
+  }).toPass()
+  await posts(page).nth(place).scrollIntoViewIfNeeded()
+}
+
+for (const width of [390, 1280]) {
+  test(`a visit to a profile and to the viewer ends where it began, ${width} px wide`, async ({
+    page,
+    signIn,
+  }) => {
+    await page.setViewportSize({ width, height: 844 })
+    await signIn()
+    await page.goto('/en/community')
+    await page.getByRole('button', { name: 'Latest' }).click()
+    await scrollTo(page, 17)
+    const post = posts(page).nth(17)
+    const author = post.getByRole('button', { name: /Published/ })
+    const name = await author.innerText()
+    const place = async () => Math.round((await post.boundingBox())!.y)
+    const before = await place()
+
+    await author.click()
+    await expect(page).toHaveURL(/\/personal\/user/)
+    await page.goBack()
+    await expect(post).toBeInViewport()
+    expect(await author.innerText()).toBe(name)
+    await expect.poll(place).toBe(before)
+
+    await post.getByRole('button', { name: /^Comments/ }).click()
+    await expect(page).toHaveURL(/media-viewer\?source=discovery-latest.*focusComments=1/)
+    await page.goBack()
+    await expect.poll(place).toBe(before)
+
+    // The way back has been taken: from now on the address says what opens.
+    await page.goto('/en/community?tab=topic')
+    await expect(tab(page, 'Topic')).toHaveAttribute('aria-selected', 'true')
+  })
+}
+
+test('every tab has its address and adds no step back', async ({ page }) => {
+  await page.goto('/en/creation')
+  await page.goto('/en/community?from=mail')
+  for (const [name, key] of [
+    ['Topic', 'topic'],
+    ['Competition', 'competition'],
+    ['Dynamic', 'dynamic'],
+    ['Creator', 'creator'],
+    ['Discover', 'discover'],
+  ] as const) {
+    await tab(page, name).click()
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
+    await expect(page).toHaveURL(`/en/community?from=mail&tab=${key}`)
+  }
+  await page.goBack()
+  await expect(page).toHaveURL('/en/creation')
+})
+
+test('a like shows at once, survives a reload and is taken back when refused', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/community')
+  const like = likeOf(page, 0)
+  const before = await like.getAttribute('aria-pressed')
+  const after = before === 'true' ? 'false' : 'true'
+  backend.delay('POST /posts/:id/*', 500)
+  await like.click()
+  await expect(like).toHaveAttribute('aria-pressed', after, { timeout: 400 })
+  await expect(like).toHaveAttribute('aria-disabled', 'false')
+  await page.reload()
+  await expect(like).toHaveAttribute('aria-pressed', after)
+
+  backend.fail('POST /posts/:id/*', 409, 'Not today')
+  await like.click()
+  await expect(page.getByText('Not today')).toBeVisible()
+  await expect(like).toHaveAttribute('aria-pressed', after)
+})
+
+test('a guest who likes is asked to sign in and finds the post again', async ({ page }) => {
+  await page.goto('/en/community')
+  await scrollTo(page, 9)
+  const caption = await posts(page).nth(9).locator('p').first().innerText()
+  await likeOf(page, 9).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByLabel('Account').fill('demo')
+  await dialog.getByLabel('Password', { exact: true }).fill('demo1234')
+  await dialog.getByRole('button', { name: 'Sign in', exact: true }).click()
+  await expect(dialog).toBeHidden()
+  await expect(posts(page).nth(9)).toBeInViewport()
+  await expect(posts(page).nth(9)).toContainText(caption)
+  const pressed = await likeOf(page, 9).getAttribute('aria-pressed')
+  await likeOf(page, 9).click()
+  await expect(likeOf(page, 9)).not.toHaveAttribute('aria-pressed', String(pressed))
+})

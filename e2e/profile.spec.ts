@@ -1,0 +1,72 @@
+import { expect, test } from './test'
+
+test('people see who they are, change their name, and take a work down', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/personal')
+  await expect(page).toHaveURL('/en/personal?tab=works')
+  await page.getByRole('button', { name: 'Edit Profile' }).click()
+  await page.getByRole('button', { name: /^Nickname/ }).click()
+  await page.getByRole('textbox').fill('Night Owl')
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('heading', { name: 'Night Owl' })).toBeVisible()
+
+  const works = page.getByRole('article')
+  const title = await works.first().getByRole('heading').innerText()
+  await works.first().getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  await page
+    .getByRole('dialog', { name: 'Delete work' })
+    .getByText('Delete', { exact: true })
+    .click()
+  await expect(page.getByRole('heading', { name: title })).toBeHidden()
+  expect(backend.received('DELETE /posts/:id')).toHaveLength(1)
+})
+
+test('a kept work opens over the page, and leaves it once it is let go of', async ({
+  page,
+  backend,
+  request,
+  signIn,
+}) => {
+  const { accessToken } = await backend.signIn()
+  const headers = { authorization: `Bearer ${accessToken}` }
+  const wall = await request.get('/api/gallery?contentType=image&page=2&size=50&sort=latest')
+  const { data } = (await wall.json()) as { data: { id: string; prompt: string }[] }
+  const work = data.find(({ prompt }) => prompt)!
+  await request.post(`/api/gallery/${work.id}/favorite`, { headers })
+
+  await signIn()
+  await page.goto('/en/personal?tab=favorites')
+  const newest = page.getByRole('article').first()
+  // Posts have a title, works of the wall have none.
+  await expect(newest.getByRole('heading')).toHaveCount(0)
+  await newest.getByRole('button', { name: '查看预览' }).click()
+  const viewer = page.getByRole('dialog', { name: 'Image' })
+  await expect(viewer.getByText(work.prompt)).toBeVisible()
+  await viewer.getByRole('button', { name: /favorite/i }).click()
+  await page.keyboard.press('Escape')
+  await expect(viewer).toBeHidden()
+  await expect(newest.getByRole('heading')).toHaveCount(1)
+})
+
+test('anybody can be visited, followed, and found among those one follows', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/personal/user?uid=1010')
+  const name = await page.getByRole('heading', { level: 1 }).innerText()
+  const follow = page.getByRole('button', { name: 'Follow', exact: true })
+  await follow.click()
+  await expect(follow).toBeHidden()
+  await page.goto('/en/personal')
+  await page.getByRole('button', { name: /Following$/ }).click()
+  await page.getByRole('button', { name }).click()
+  await expect(page.getByRole('button', { name: 'Following', exact: true })).toBeVisible()
+})

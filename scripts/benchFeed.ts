@@ -1,0 +1,21 @@
+import type { Browser } from '@playwright/test'
+import { startBackend } from '../backend/server'
+import { passListTwice } from './passListTwice'
+
+/** The same for the posts of the community, half of them videos, as they come page by page. */
+export async function benchFeed(browser: Browser) {
+  const backend = await startBackend({ port: 0, distDir: 'dist', crowded: true })
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.goto(`${backend.url}/en/community`)
+  await page.getByRole('article').first().waitFor()
+  await page.waitForTimeout(3000)
+
+  console.log('\nThe feed of a crowded community')
+  await passListTwice(page, 'main .overflow-y-auto')
+  console.log(`${await page.getByRole('article').count()} posts`)
+  await page.close()
+  await backend.close()
+}

@@ -1,0 +1,51 @@
+import type { CommentItem } from './commentItem'
+
+/** A new tree in which the comment with this id is changed, however deep it stands. */
+const changeInTree = (
+  tree: CommentItem[],
+  id: string,
+  change: (comment: CommentItem) => Partial<CommentItem>,
+): CommentItem[] =>
+  tree.map((comment) => {
+    if (comment.id === id) return { ...comment, ...change(comment) }
+    if (!comment.replies.length) return comment
+    return { ...comment, replies: changeInTree(comment.replies, id, change) }
+  })
+
+/** Puts a reply last; one with the same id makes way for it. */
+export const appendReplyInTree = (tree: CommentItem[], parentId: string, reply: CommentItem) =>
+  changeInTree(tree, parentId, ({ replies, replyCount }) => {
+    const others = replies.filter(({ id }) => id !== reply.id)
+    return {
+      replies: [...others, reply],
+      replyCount: Math.max(replyCount, others.length + 1),
+    }
+  })
+
+export const setCommentRepliesInTree = (tree: CommentItem[], id: string, replies: CommentItem[]) =>
+  changeInTree(tree, id, ({ replyCount }) => ({
+    replies,
+    replyCount: Math.max(replyCount, replies.length),
+  }))
+
+export const updateCommentLikeInTree = (
+  tree: CommentItem[],
+  id: string,
+  patch: Partial<CommentItem>,
+) => changeInTree(tree, id, () => patch)
+
+export function findCommentInTree(tree: CommentItem[], id: string): CommentItem | undefined {
+  for (const comment of tree) {
+    const found = comment.id === id ? comment : findCommentInTree(comment.replies, id)
+    if (found) return found
+  }
+}
+
+/** Threads have two levels: who answers a reply writes under its comment and says whom it is for. */
+export function resolveReplyTarget(tree: CommentItem[], targetId: string | null | undefined) {
+  if (!targetId) return { parentId: null, mention: '' }
+  const isTarget = ({ id }: CommentItem) => id === targetId
+  const parent = tree.find((comment) => isTarget(comment) || comment.replies.some(isTarget))
+  const name = parent?.replies.find(isTarget)?.author.trim()
+  return { parentId: parent?.id ?? targetId, mention: name ? `@${name} ` : '' }
+}

@@ -1,0 +1,238 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
+import { useSearchParams } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { answer, json, refusal } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import { setAppMessage } from '#/ui/feedback'
+import { CommentList } from './CommentList'
+import { ImageViewerCommentComposer } from './ImageViewerCommentComposer'
+import { useCommentLabels } from './useCommentLabels'
+import { useGalleryCommentThread } from './useGalleryCommentThread'
+import { usePostCommentThread } from './usePostCommentThread'
+
+const me = { id: 7, username: 'neo', email: 'neo@a.test', emailVerified: true }
+const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
+const onTopLevelCommentCreated = vi.fn()
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  setAppMessage(toasts)
+  useUserStore.getState().setAuth(me, 'token')
+})
+
+function useOptions() {
+  const currentUser = useUserStore(({ user }) => user)
+  const requireAuth = () => useUserStore.getState().isAuthenticated
+  return { ...useCommentLabels(), currentUser, requireAuth, onTopLevelCommentCreated }
+}
+
+function Section({ thread }: { thread: Parameters<typeof CommentList>[0]['thread'] }) {
+  return (
+    <>
+      <CommentList thread={thread} />
+      <ImageViewerCommentComposer
+        value={thread.sectionCommentInput}
+        placeholder="Say something"
+        submitting={thread.commentSubmitting}
+        onChange={thread.setSectionCommentInput}
+        onSubmit={() => void thread.submitComment({ parentCommentId: null })}
+      />
+    </>
+  )
+}
+
+const OfPost = ({ id }: { id: string }) => (
+  <Section thread={usePostCommentThread({ postId: id, postAuthorId: 1, ...useOptions() })} />
+)
+const OfPostInAddress = () => <OfPost id={useSearchParams()[0].get('post') ?? ''} />
+const OfWork = () => (
+  <Section thread={useGalleryCommentThread({ galleryItemId: 5, ...useOptions() })} />
+)
+
+const comment = (id: number, username: string, more = {}) => ({
+  id,
+  content: `${username} says ${id}`,
+  author: { id: 100 + id, username },
+  createdAt: `2026-01-01T00:00:${String(id).padStart(2, '0')}Z`,
+  ...more,
+})
+const ann = comment(1, 'ann', {
+  likesCount: 1200,
+  repliesCount: 3,
+  replies: [comment(2, 'بن')],
+})
+
+/** The backend with a post 5 that Ann has commented, changed by `routes`. */
+const backend = (routes = {}) =>
+  answer({
+    'GET /posts/5/comments': ({ url }: { url: URL }) =>
+      url.searchParams.has('parentCommentID')
+        ? [comment(2, 'بن'), comment(3, 'cat'), comment(4, 'dan')]
+        : [ann],
+    'GET /posts/6/comments': [],
+    'POST /content-audit/text': { status: 'approved' },
+    'POST /posts/5/comment': ({ body }: { body: { content: string } }) =>
+      comment(50, 'neo', { author: me, content: body.content }),
+    ...routes,
+  })
+type Backend = ReturnType<typeof backend>
+const bodyOf = (mock: Backend, path: string) =>
+  JSON.parse(String(mock.mock.calls.find(([url]) => String(url).endsWith(path))?.[1]?.body))
+const requests = (mock: Backend, path: string) =>
+  mock.mock.calls.filter(([url]) => String(url).includes(path)).length
+
+const article = (text: string) => screen.getByText(text).closest('article')!
+/** Reply fields stand in the list, above the main one. */
+const send = (text: string, field = screen.getAllByRole('textbox').pop()!) => {
+  fireEvent.change(field, { target: { value: text } })
+  fireEvent.keyDown(field, { key: 'Enter' })
+}
+
+test('a thread opens, and who answers a reply is placed last and names the person', async () => {
+  const mock = backend()
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click(await screen.findByText('—— Show 2 replies'))
+  await screen.findByText('dan says 4')
+  expect(screen.queryByText(/Show/)).toBeNull()
+
+  const reply = screen.getByText('بن says 2').closest('li')!
+  fireEvent.click(within(reply).getByText('Reply'))
+  send('true', within(reply).getByRole('textbox'))
+  await waitFor(() => expect(article('ann says 1').textContent).toMatch(/dan says 4.*@بن true/))
+  expect(bodyOf(mock, '/posts/5/comment')).toEqual({
+    ...{ content: '@بن true', postID: '5', userID: 7, parentCommentID: '1' },
+  })
+  expect(screen.getAllByRole('textbox')).toHaveLength(1)
+  expect(onTopLevelCommentCreated).not.toHaveBeenCalled()
+})
+
+test('a new comment comes last; one that the server has not named can be neither liked nor answered', async () => {
+  backend({ 'POST /posts/5/comment': null })
+  renderAt('/en', <OfPost id="5" />)
+  await screen.findByText('ann says 1')
+  send(' hello ')
+  const created = (await screen.findByText('hello')).closest('article')!
+  expect(screen.getAllByRole('article').pop()).toBe(created)
+  expect(onTopLevelCommentCreated.mock.calls).toEqual([['5']])
+  for (const name of ['Reply', 'like comment']) {
+    expect(within(created).getByRole<HTMLButtonElement>('button', { name }).disabled).toBe(true)
+  }
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('')
+})
+
+test.each([
+  [
+    'the check',
+    { 'POST /content-audit/text': { status: 'rejected', message: 'Be kind' } },
+    'Be kind',
+  ],
+  [
+    'the server, in its details',
+    {
+      'POST /posts/5/comment': () =>
+        json({ success: false, error: { code: 1, details: [{}, { message: 'Too long' }] } }, 400),
+    },
+    'Too long',
+  ],
+  [
+    'the server, without a word',
+    { 'POST /posts/5/comment': () => json(refusal(1, ''), 500) },
+    '评论发布失败，请稍后重试',
+  ],
+])('a text refused by %s stays in its field', async (_, routes, reason) => {
+  const mock = backend(routes)
+  renderAt('/en', <OfPost id="5" />)
+  await screen.findByText('ann says 1')
+  send('hello')
+  const dialog = await screen.findByRole('dialog', { name: '评论发布失败' })
+  expect(dialog.textContent).toContain(reason)
+  fireEvent.click(within(dialog).getByRole('button'))
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('hello')
+  expect(requests(mock, '/posts/5/comment')).toBe(reason === 'Be kind' ? 1 : 2)
+  expect(toasts.success).not.toHaveBeenCalled()
+})
+
+test('an answer that comes late stays with the post it was written for', async () => {
+  let accept = (_: object) => {}
+  backend({ 'POST /posts/5/comment': () => new Promise<object>((resolve) => (accept = resolve)) })
+  const { router } = renderAt('/en', <OfPostInAddress />)
+  await act(() => router.navigate('/en?post=5'))
+  await screen.findByText('ann says 1')
+  send('hello')
+  await waitFor(() => expect(requests(fetch as never, '/posts/5/comment')).toBe(2))
+  await act(() => router.navigate('/en?post=6'))
+  await screen.findByText('No comments yet')
+  accept(comment(50, 'neo', { content: 'hello' }))
+  await waitFor(() => expect(onTopLevelCommentCreated.mock.calls).toEqual([['5']]))
+  expect(screen.queryByText('hello')).toBeNull()
+})
+
+test('only what is shown of the viewer loads the thread anew', async () => {
+  const mock = backend()
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click(await screen.findByText('—— Show 2 replies'))
+  await screen.findByText('dan says 4')
+  act(() => useUserStore.getState().updateUser({ credits: 5 }))
+  expect(screen.getByText('dan says 4')).toBeTruthy()
+  expect(requests(mock, '/comments')).toBe(2)
+  act(() => useUserStore.getState().updateUser({ username: 'trinity' }))
+  await screen.findByText('—— Show 2 replies')
+  expect(requests(mock, '/comments')).toBe(3)
+})
+
+test('a like shows at once and is taken back to the very text when refused', async () => {
+  let refuse = () => {}
+  const liked = () =>
+    new Promise((resolve) => (refuse = () => resolve(json(refusal(409, 'No'), 409))))
+  const mock = backend({
+    'GET /posts/5/comments': [{ ...ann, likesCount: '999' }],
+    'POST /comments/1/like': liked,
+  })
+  renderAt('/en', <OfPost id="5" />)
+  await screen.findByText('ann says 1')
+  const like = screen.getAllByRole<HTMLButtonElement>('button', { name: 'like comment' })[0]!
+  fireEvent.click(like)
+  fireEvent.click(like)
+  expect([like.textContent, like.disabled]).toEqual(['1k', true])
+  await waitFor(() => expect(requests(mock, '/comments/1/like')).toBe(1))
+  refuse()
+  await waitFor(() => expect([like.textContent, like.disabled]).toEqual(['999', false]))
+  expect(toasts.error).not.toHaveBeenCalled()
+})
+
+test('comments that cannot be had are no empty list', async () => {
+  const mock = backend({ 'GET /posts/5/comments': () => json(refusal(500, ''), 500) })
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click(await screen.findByRole('button', { name: 'Retry' }))
+  await waitFor(() => expect(requests(mock, '/comments')).toBe(2))
+  expect(await screen.findByRole('button', { name: 'Retry' })).toBeTruthy()
+  expect(screen.queryByText('No comments yet')).toBeNull()
+})
+
+test('works: the flat list becomes threads without likes', async () => {
+  const mock = answer({
+    'GET /gallery/5/comments': [
+      comment(9, 'eve', { parentCommentID: 4 }),
+      comment(4, 'dan', { parentCommentID: 2 }),
+      comment(3, 'cat', { parentCommentID: '2' }),
+      comment(2, 'ben', { parentCommentID: ' ' }),
+      comment(1, 'ann', { parentCommentID: 0 }),
+    ],
+    'POST /content-audit/text': () => json(refusal(500, ''), 500),
+    'POST /gallery/5/comment': comment(50, 'neo', { content: 'nice' }),
+  })
+  renderAt('/en', <OfWork />)
+  fireEvent.click(await screen.findByText('—— Show 1 replies'))
+  expect(screen.getAllByText(/says/).map(({ textContent }) => textContent)).toEqual([
+    ...['ann says 1', 'ben says 2', 'cat says 3', 'dan says 4'],
+  ])
+  expect(screen.queryByRole('button', { name: 'like comment' })).toBeNull()
+
+  fireEvent.click(within(article('ann says 1')).getByText('Reply'))
+  send('nice', within(article('ann says 1')).getByRole('textbox'))
+  await waitFor(() => expect(article('ann says 1').textContent).toContain('nice'))
+  expect(bodyOf(mock, '/gallery/5/comment')).toEqual({
+    ...{ content: 'nice', galleryItemID: '5', userID: 7, parentCommentID: '1' },
+  })
+})

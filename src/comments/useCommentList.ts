@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { useAnswer } from '#/core/useAnswer'
+import type { CommunityComment } from '#/data/comments/commentApi'
+import { mapCommentList, type CommentItem, type CommentMapContext } from './commentItem'
+import { appendReplyInTree, setCommentRepliesInTree } from './commentTree'
+import type { CommentTimeLabels } from './useCommentLabels'
+
+interface Thread {
+  comments: CommentItem[]
+  /** By the id of the comment whose replies are all shown, or on their way. */
+  expanded: Record<string, boolean>
+  loadingReplies: Record<string, boolean>
+}
+
+const NONE: Thread = { comments: [], expanded: {}, loadingReplies: {} }
+
+interface Options {
+  /** Null until the comments can be seen. */
+  key: string | null
+  load: () => Promise<ApiResponse<CommunityComment[]>>
+  /** Left out where all replies come with their comment. */
+  loadReplies?: (commentId: string) => Promise<ApiResponse<CommunityComment[]>>
+  labels: CommentTimeLabels
+  context: CommentMapContext
+}
+
+/** The comments that are shown, and which of their threads are folded. */
+export function useCommentList({ key, load, loadReplies, labels, context }: Options) {
+  const { data, loading, error, setData, reload } = useAnswer<Thread>(async () => {
+    const answer = await load()
+    const records = Array.isArray(answer.data) ? answer.data : []
+    return { ...answer, data: { ...NONE, comments: mapCommentList(records, labels, context) } }
+  }, key)
+  const thread = data ?? NONE
+
+  /** What is on the screen now, for answers that come late. */
+  const now = useRef({ key, isListed: false })
+  useEffect(() => {
+    now.current = { key, isListed: data !== null && !loading }
+  })
+
+  const mark = (part: 'expanded' | 'loadingReplies', id: string, isSet: boolean) =>
+    setData((shown) => ({ ...shown, [part]: { ...shown[part], [id]: isSet } }))
+  const changeComments = (change: (comments: CommentItem[]) => CommentItem[]) =>
+    setData((shown) => ({ ...shown, comments: change(shown.comments) }))
+
+  const toggleReplies = async ({ id, replies, replyCount }: CommentItem) => {
+    if (thread.expanded[id]) return mark('expanded', id, false)
+    if (loadReplies && replies.length < replyCount) {
+      mark('loadingReplies', id, true)
+      const answer = await loadReplies(id)
+      if (now.current.key !== key) return
+      mark('loadingReplies', id, false)
+      if (answer.success && Array.isArray(answer.data)) {
+        const loaded = mapCommentList(answer.data, labels, context)
+        changeComments((comments) => setCommentRepliesInTree(comments, id, loaded))
+      }
+    }
+    mark('expanded', id, true)
+  }
+
+  const add = (created: CommentItem, parentId: string | null) => {
+    // A list that is on its way may have been written before this comment was.
+    if (!now.current.isListed) return reload()
+    if (!parentId) {
+      changeComments((all) => [...all.filter(({ id }) => id !== created.id), created])
+      return
+    }
+    changeComments((comments) => appendReplyInTree(comments, parentId, created))
+    mark('expanded', parentId, true)
+  }
+
+  return { ...thread, loading, failed: error !== null, reload, changeComments, toggleReplies, add }
+}

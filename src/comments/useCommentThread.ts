@@ -1,0 +1,175 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { isRecord } from '#/core/isRecord'
+import { idOf, type RecordId } from '#/core/normalizeIdText'
+import type { SessionUser } from '#/core/session/useUserStore'
+import { useBusy } from '#/core/useBusy'
+import type { CommunityComment } from '#/data/comments/commentApi'
+import { resolveUserCommentAvatar, resolveUserCommentDisplayName } from '#/ui/people/userDisplay'
+import { mapCommentItem } from './commentItem'
+import { resolveReplyTarget } from './commentTree'
+import { useAuditedCommentSubmit } from './useAuditedCommentSubmit'
+import type { CommentThreadLabels, CommentTimeLabels } from './useCommentLabels'
+import { useCommentList } from './useCommentList'
+
+export interface CommentThreadOptions {
+  /** False while the comments cannot be seen yet. */
+  fetchEnabled?: boolean
+  commentTimeLabels: CommentTimeLabels
+  threadLabels: CommentThreadLabels
+  /** Stands in the field under the comment that is answered. */
+  placeholder?: string
+  currentUser?: SessionUser | null
+  /** Whether somebody is signed in; asks a guest to do so. */
+  requireAuth: () => boolean
+  /** Gets the id of what was commented: by then something else may be open, or nothing. */
+  onTopLevelCommentCreated?: (id: string) => void
+  /** What scrolls the list, so that a new comment comes into view. */
+  resolveCommentsScrollEl?: () => HTMLElement | null | undefined
+}
+
+export interface SubmitCommentOptions {
+  /** Sends the text of the reply field. */
+  isReply?: boolean
+  targetCommentId?: string | null
+  /** Decides alone when it is there: null makes a comment that answers nobody. */
+  parentCommentId?: string | null
+}
+
+/** Where comments come from and go to. */
+export interface CommentSource {
+  load: (id: string) => Promise<ApiResponse<CommunityComment[]>>
+  loadReplies?: (id: string, commentId: string) => Promise<ApiResponse<CommunityComment[]>>
+  create: (
+    id: string,
+    userId: RecordId,
+    text: string,
+    parentId: string | null,
+  ) => Promise<ApiResponse<CommunityComment>>
+}
+
+/** The new comment gets its place within two frames. */
+const scrollCommentsListToBottom = (element: HTMLElement | null | undefined) =>
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() =>
+      element?.scrollTo({ top: element.scrollHeight, behavior: 'smooth' }),
+    ),
+  )
+
+/** The fields under a comment: a screen may hold one for phones and one for desktops. */
+function scrollToReplyComposer(id: string) {
+  for (const field of document.querySelectorAll(`[data-reply-composer="${CSS.escape(id)}"]`)) {
+    field.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
+  }
+}
+
+/** The comments on one thing and the texts that a person writes there. `id` is "" for nothing. */
+export function useCommentThread(
+  source: CommentSource,
+  id: string,
+  postAuthorId: RecordId | null | undefined,
+  options: CommentThreadOptions,
+) {
+  const { fetchEnabled = true, commentTimeLabels: labels, currentUser, requireAuth } = options
+  const context = { viewer: currentUser, postAuthorId }
+  const currentUserAvatar = resolveUserCommentAvatar(currentUser)
+  const { loadReplies } = source
+
+  const list = useCommentList({
+    // Only what the thread shows of the viewer: a new coin balance must not fold what is being read.
+    key:
+      id && fetchEnabled
+        ? JSON.stringify([
+            ...[id, postAuthorId, idOf(currentUser), labels.justNow],
+            ...[resolveUserCommentDisplayName(currentUser), currentUserAvatar],
+          ])
+        : null,
+    load: () => source.load(id),
+    loadReplies: loadReplies && ((commentId) => loadReplies(id, commentId)),
+    labels,
+    context,
+  })
+
+  const [sectionCommentInput, setSectionCommentInput] = useState('')
+  const [replyInput, setReplyInput] = useState('')
+  const [replyingToCommentId, setReplyingToCommentId] = useState<string | null>(null)
+  const [commentSubmitting, runSubmit] = useBusy()
+  const submitAudited = useAuditedCommentSubmit()
+
+  /** What the screen says now, for answers that come late. */
+  const now = useRef({ ...options, id })
+  useEffect(() => {
+    now.current = { ...options, id }
+  })
+
+  const clearReplyState = () => {
+    setReplyingToCommentId(null)
+    setReplyInput('')
+  }
+  useEffect(() => {
+    if (id) return
+    setReplyingToCommentId(null)
+    setReplyInput('')
+    setSectionCommentInput('')
+  }, [id])
+
+  const handleReplyToComment = (commentId: string) => {
+    const isOpen = commentId === replyingToCommentId
+    setReplyingToCommentId(isOpen ? null : commentId)
+    setReplyInput('')
+    if (!isOpen) setTimeout(scrollToReplyComposer, 50, commentId)
+  }
+
+  const submitComment = async (given: SubmitCommentOptions = {}) => {
+    const { isReply = false, targetCommentId } = given
+    if (!requireAuth() || !id) return
+    const typed = isReply ? replyInput : sectionCommentInput
+    const target = resolveReplyTarget(list.comments, isReply ? targetCommentId : null)
+    const { parentCommentId: parentId = isReply ? target.parentId : replyingToCommentId } = given
+    const words = typed.trim()
+    const text = words && !words.startsWith(target.mention) ? target.mention + words : words
+    const userID = currentUser?.id
+    if (!text || !userID) return
+
+    await runSubmit(async () => {
+      const answer = await submitAudited(text, () => source.create(id, userID, text, parentId))
+      if (!answer) return
+      const setInput = isReply ? setReplyInput : setSectionCommentInput
+      setInput((shown) => (shown === typed ? '' : shown))
+      if (!parentId) now.current.onTopLevelCommentCreated?.(id)
+
+      // Another post may be open by now, or another person signed in.
+      if (now.current.id !== id || idOf(now.current.currentUser) !== idOf(currentUser)) return
+      setReplyingToCommentId(null)
+      const record = { userID, content: text, ...(isRecord(answer.data) && answer.data) }
+      const created = mapCommentItem(record, 0, labels, context)
+      if (created.isLocal) created.id = `local-${id}-${Date.now()}`
+      list.add(created, parentId)
+      if (!parentId) scrollCommentsListToBottom(now.current.resolveCommentsScrollEl?.())
+    })
+  }
+
+  return {
+    comments: list.comments,
+    commentLoading: id !== '' && list.loading,
+    /** The comments could not be had: `loadComments` asks again. */
+    commentsFailed: list.failed,
+    loadComments: list.reload,
+    sectionCommentInput,
+    setSectionCommentInput,
+    replyInput,
+    setReplyInput,
+    commentSubmitting,
+    expandedReplyThreads: list.expanded,
+    loadingReplyThreads: list.loadingReplies,
+    replyingToCommentId,
+    threadLabels: options.threadLabels,
+    replyComposerPlaceholder: options.placeholder,
+    currentUserAvatar,
+    submitComment,
+    handleReplyToComment,
+    handleToggleExpandReplies: list.toggleReplies,
+    clearReplyState,
+    changeComments: list.changeComments,
+  }
+}

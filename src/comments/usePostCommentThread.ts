@@ -1,0 +1,77 @@
+import { formatCount, parseCount } from '#/core/formatCount'
+import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
+import { optimistic, useSendingTest } from '#/core/optimistic'
+import {
+  buildCreatePostCommentParams,
+  createPostComment,
+  getPostComments,
+  likeComment,
+  unlikeComment,
+} from '#/data/comments/commentApi'
+import type { CommentItem } from './commentItem'
+import { findCommentInTree, updateCommentLikeInTree } from './commentTree'
+import { useCommentThread, type CommentSource, type CommentThreadOptions } from './useCommentThread'
+
+const firstPage = { page: 1, size: 10 }
+const oldestFirst = { sortBy: 'created_at', sortOrder: 'ASC' }
+
+const postComments: CommentSource = {
+  load: (postId) =>
+    getPostComments(postId, {
+      ...firstPage,
+      topLevelOnly: true,
+      includeReplies: true,
+      ...oldestFirst,
+    }),
+  loadReplies: (postId, parentCommentID) =>
+    getPostComments(postId, { parentCommentID, ...firstPage, ...oldestFirst }),
+  create: (postId, userId, text, parentId) =>
+    createPostComment(postId, buildCreatePostCommentParams(postId, userId, text, parentId)),
+}
+
+export interface PostCommentThreadOptions extends CommentThreadOptions {
+  postId?: RecordId | null
+  postAuthorId?: RecordId | null
+}
+
+export type PostCommentThreadState = ReturnType<typeof usePostCommentThread>
+
+/** The oldest comments under a post, with their replies and likes. */
+export function usePostCommentThread({
+  postId: id,
+  postAuthorId,
+  ...options
+}: PostCommentThreadOptions) {
+  const postId = normalizeIdText(id)
+  const { changeComments, ...thread } = useCommentThread(
+    postComments,
+    postId,
+    postAuthorId,
+    options,
+  )
+
+  const keyOf = (commentId: string) => `comment-like:${postId}:${commentId}`
+  const isSending = useSendingTest()
+
+  const toggleCommentLike = async (commentId: string) => {
+    if (!options.requireAuth()) return
+    const comment = findCommentInTree(thread.comments, commentId)
+    if (!comment) return
+    const { isLiked, likes } = comment
+    const count = Math.max(0, parseCount(likes) + (isLiked ? -1 : 1))
+    const show = (patch: Partial<CommentItem>) =>
+      changeComments((comments) => updateCommentLikeInTree(comments, commentId, patch))
+    await optimistic({
+      key: keyOf(commentId),
+      apply: () => show({ isLiked: !isLiked, likes: formatCount(count) }),
+      send: () => (isLiked ? unlikeComment : likeComment)(commentId),
+      undo: () => show({ isLiked, likes }),
+    })
+  }
+
+  return {
+    ...thread,
+    toggleCommentLike,
+    isCommentLikeSubmitting: (commentId: string) => isSending(keyOf(commentId)),
+  }
+}

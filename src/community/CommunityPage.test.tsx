@@ -1,0 +1,77 @@
+import { act, fireEvent, screen } from '@testing-library/react'
+import { beforeEach, expect, test } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import {
+  consumeCommunityProfileHandoff,
+  registerCommunityTabCapture,
+  saveCommunityProfileHandoff,
+  setActiveCommunityTab,
+} from '#/navigation/communityProfileHandoff'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
+import { answer } from '#/test/answer'
+import { fakeIntersections } from '#/test/fakeIntersections'
+import { renderAt } from '#/test/renderAt'
+import CommunityPage from './CommunityPage'
+
+const open = (address: string) =>
+  renderAt(
+    address,
+    <NavigationTransitionProvider locale="en">
+      <CommunityPage />
+    </NavigationTransitionProvider>,
+  )
+const shown = () => screen.getByRole('tab', { selected: true }).textContent
+
+beforeEach(() => {
+  fakeIntersections()
+  useUserStore.getState().clearAuth()
+  consumeCommunityProfileHandoff('en')
+})
+
+test.each([
+  ['', 'Discover'],
+  ['?tab=unknown', 'Discover'],
+  ['?tab=creator', 'Creator'],
+])('the address %s opens %s', (query, tab) => {
+  answer({})
+  open(`/en/community${query}`)
+  expect(shown()).toBe(tab)
+})
+
+test('the page opens where it was left, once; then the address has its say', async () => {
+  answer({})
+  setActiveCommunityTab('dynamic')
+  const forget = registerCommunityTabCapture('dynamic', () => ({}))
+  saveCommunityProfileHandoff('en')
+  forget()
+
+  const { router, unmount } = open('/en/community?foo=1&tab=topic')
+  expect(shown()).toBe('Dynamic')
+  expect(router.state.location.search).toBe('?foo=1&tab=topic')
+  // The address names this tab already.
+  fireEvent.click(screen.getByRole('tab', { name: 'Topic' }))
+  expect(shown()).toBe('Topic')
+  await act(() => router.navigate('/en/community?tab=creator'))
+  expect(shown()).toBe('Creator')
+
+  unmount()
+  open('/en/community?tab=topic')
+  expect(shown()).toBe('Topic')
+})
+
+test('another person starts with lists of their own; signing out and in again changes nothing', async () => {
+  const { setAuth, clearAuth } = useUserStore.getState()
+  const backend = answer({ 'GET /homepage/for-you': [] })
+  const loads = () =>
+    backend.mock.calls.filter(([url]) => String(url).includes('/homepage/for-you')).length
+  open('/en/community')
+  await screen.findByText('No content')
+  expect(loads()).toBe(1)
+  await act(async () => setAuth({ id: 1 }, 'token'))
+  await act(async () => clearAuth())
+  await act(async () => setAuth({ id: 1 }, 'token'))
+  expect(loads()).toBe(1)
+  await act(async () => clearAuth())
+  await act(async () => setAuth({ id: 2 }, 'token'))
+  expect(loads()).toBe(2)
+})

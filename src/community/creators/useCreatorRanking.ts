@@ -1,0 +1,159 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { failure } from '#/core/http/apiResponse'
+import { idOf } from '#/core/normalizeIdText'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { usePagedList } from '#/core/usePagedList'
+import { useUIStore } from '#/core/useUIStore'
+import {
+  getCreatorsLeaderboard,
+  getCreatorsLeaderboardGrowthPrizeTiers,
+} from '#/data/creators/creatorApi'
+import { followUser, unfollowUser } from '#/data/creators/followApi'
+import { toggleMark } from '#/data/engagement/toggleMark'
+import { registerCommunityTabCapture } from '#/navigation/communityProfileHandoff'
+import { useKeptAnswer } from '../useKeptAnswer'
+import { readCreatorHandoff, type CreatorTabHandoff, type RankMode } from './creatorHandoff'
+import { prizeTexts, readRanking, rowKey, weekBefore, type CreatorRankRow } from './creatorRanking'
+
+/** The ranking of the week that begins on `weekStart`; "" is this week, null one not known yet. */
+function useRankedWeek(
+  locale: string,
+  weekStart: string | null,
+  before: CreatorTabHandoff | null | undefined,
+  mode: RankMode,
+) {
+  const t = useTexts('community.creator', locale)
+  const [startAt, setStartAt] = useState(before?.firstCurrentPeriodStartAt ?? '')
+  const [period, setPeriod] = useState(before?.rankingPeriodMap[mode] ?? '')
+
+  const error = before?.rankingMetaMap[mode]?.error
+  const list = usePagedList<CreatorRankRow>(
+    async ({ page, size, signal }) => {
+      const query = { page, size, weekStart: weekStart || undefined }
+      const answer = await getCreatorsLeaderboard(query)
+      if (!answer.success || signal.aborted) return { ...answer, data: null }
+      const ranking = readRanking(answer.data, (id) => t('userFallback', { id }))
+      if (!ranking) return failure(500, '')
+      setStartAt(ranking.startAt)
+      if (ranking.period) setPeriod(ranking.period)
+      return { ...answer, data: ranking.rows }
+    },
+    weekStart,
+    {
+      size: 30,
+      idOf: rowKey,
+      hasMore: () => false,
+      saved: before && {
+        items: mode === 'current' ? before.currentCreators : before.previousCreators,
+        hasMore: false,
+        error: error ? failure(500, error).error : null,
+      },
+    },
+  )
+  return { ...list, startAt, period }
+}
+
+/** This week's and last week's ranking with the prizes, as they were left if `payload` tells. */
+export function useCreatorRanking(locale: string, payload: unknown) {
+  const t = useTexts('community.creator', locale)
+  const [before] = useState(() => readCreatorHandoff(payload))
+  const [mode, setMode] = useState<RankMode>(before?.rankMode ?? 'current')
+  const [wantsPrevious, setWantsPrevious] = useState(
+    before?.previousRankLoaded === true || mode === 'previous',
+  )
+
+  const known = before?.currentReady ? before : null
+  const current = useRankedWeek(locale, '', known, 'current')
+  const lastWeek = weekBefore(current.startAt)
+  const previous = useRankedWeek(
+    locale,
+    (wantsPrevious && lastWeek) || null,
+    known?.previousRankLoaded ? known : null,
+    'previous',
+  )
+  const prizes = useKeptAnswer(
+    async () => {
+      const answer = await getCreatorsLeaderboardGrowthPrizeTiers()
+      return { ...answer, data: prizeTexts(answer.data) }
+    },
+    'prizes',
+    before?.prizesReady ? before.prizeRewards : null,
+  )
+
+  // Whom one follows depends on who one is.
+  const viewerId = useUserStore(({ user }) => idOf(user))
+  const loadedFor = useRef(viewerId)
+  const refresh = useEffectEvent(() => {
+    void current.refresh()
+    if (wantsPrevious && lastWeek) void previous.refresh()
+  })
+  useEffect(() => {
+    if (loadedFor.current === viewerId) return
+    loadedFor.current = viewerId
+    refresh()
+  }, [viewerId])
+
+  const capture = useEffectEvent((): CreatorTabHandoff => {
+    const stateOf = ({ error }: typeof current) => ({
+      loading: false,
+      error: error && (error.message || t('fetchDataFailed')),
+    })
+    return {
+      rankMode: mode,
+      currentCreators: current.items,
+      previousCreators: previous.items,
+      rankingMetaMap: { current: stateOf(current), previous: stateOf(previous) },
+      rankingPeriodMap: { current: current.period, previous: previous.period },
+      prizeRewards: prizes.data ?? [],
+      firstCurrentPeriodStartAt: current.startAt || null,
+      previousRankLoaded: wantsPrevious && !previous.loading,
+      currentReady: !current.loading,
+      prizesReady: !prizes.loading,
+    }
+  })
+  useEffect(() => registerCommunityTabCapture('creator', () => capture()), [])
+
+  /** Why last week cannot be asked for: its days are counted from this week's. */
+  const unknownWeek = () => {
+    if (mode === 'current' || lastWeek) return ''
+    return t(current.startAt ? 'invalidCurrentPeriod' : 'previousUnavailable')
+  }
+  const shown = mode === 'current' ? current : previous
+  const problem = unknownWeek() || (shown.error && (shown.error.message || t('fetchDataFailed')))
+
+  return {
+    mode,
+    switchMode() {
+      setMode(mode === 'current' ? 'previous' : 'current')
+      setWantsPrevious(true)
+    },
+    rows: shown.items,
+    period: shown.period,
+    loading: shown.loading && !problem,
+    problem,
+    retry() {
+      if (!unknownWeek()) void shown.reload()
+      else if (!current.loading) void current.reload()
+    },
+    prizes: prizes.data ?? [],
+
+    /** Shown at once in both weeks, and taken back without a word when the server refuses. */
+    toggleFollow({ id, isFollowing }: CreatorRankRow) {
+      if (!isSignedIn(useUserStore.getState())) return useUIStore.getState().showLoginModal()
+      void toggleMark({
+        kind: 'follow',
+        id,
+        now: { isOn: isFollowing, count: 0 },
+        show: ({ isOn }) => {
+          for (const week of [current, previous]) {
+            week.setItems((rows) =>
+              rows.map((row) => (row.id === id ? { ...row, isFollowing: isOn } : row)),
+            )
+          }
+        },
+        send: (isOn) => (isOn ? followUser(id) : unfollowUser(id)),
+      })
+    },
+  }
+}

@@ -1,0 +1,131 @@
+import { Suspense, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
+import { localePath } from '#/core/locale'
+import { idOf } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
+import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
+import { registerCommunityTabCapture } from '#/navigation/communityProfileHandoff'
+import { PagedItems } from '#/ui/lists/PagedItems'
+import { useMediaQuery } from '#/ui/useMediaQuery'
+import type { CommunityPaneProps, CommunityPrimaryTab } from '../communityTabs'
+import { useOpenCommunityMediaViewer } from '../useOpenCommunityMediaViewer'
+import { usePostActions } from '../usePostActions'
+import { TopicsCard } from './around-feed/TopicsCard'
+import { useAroundFeed } from './around-feed/useAroundFeed'
+import { DiscoverFeedList } from './DiscoverFeedList'
+import { discoverFeeds, discoverSecondaryTabs } from './discoverFeeds'
+import { readDiscoverHandoff, type DiscoverTabHandoff } from './discoverHandoff'
+import { useDiscoverFeed } from './useDiscoverFeed'
+import styles from './CommunityDiscoverTab.module.css'
+
+const AboveFeed = lazyExtra(() => import('./around-feed/AboveFeed'))
+const SideRail = lazyExtra(() => import('./around-feed/SideRail'))
+
+interface Props extends CommunityPaneProps {
+  onTabChange: (tab: CommunityPrimaryTab) => void
+}
+
+/** What is new and liked in the community, post by post. */
+export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChange }: Props) {
+  const t = useTexts('community.discovery', locale)
+  const [before] = useState(() => readDiscoverHandoff(initialHandoff))
+  const { tab, setTab, list } = useDiscoverFeed(before)
+  const { items } = list
+  useReleaseVideosWhenTabChanges(tab)
+
+  const actions = usePostActions(list.setItems)
+  const { openPost } = useOpenCommunityMediaViewer(locale)
+  const backTo = localePath(locale, '/community')
+  const open = (postId: string, options?: { focusComments?: boolean }) => {
+    const post = items.find((item) => idOf(item) === postId)
+    if (post) openPost(post, { ...options, source: discoverFeeds[tab].viewerSource, backTo })
+  }
+
+  const listRef = useRef<HTMLDivElement>(null)
+  const heightOf = (place: number) => {
+    const element = listRef.current?.children[place]
+    return element instanceof HTMLElement ? element.offsetHeight : undefined
+  }
+  const [openedCaptions] = useState(() => new Set(before?.openedCaptions))
+  const capture = (): DiscoverTabHandoff => ({
+    secondaryTab: tab,
+    feedItems: items,
+    currentPage: list.nextPage - 1,
+    hasMore: list.hasMore,
+    feedReady: items.length > 0 || !(list.loading || list.error),
+    heights: Object.fromEntries(items.map((post, place) => [idOf(post), heightOf(place)])),
+    openedCaptions: [...openedCaptions],
+  })
+
+  // Anew with every change: it gives what is shown now.
+  useEffect(() => registerCommunityTabCapture('discover', capture))
+
+  // The cards keep their handler, or every change of the list would draw them all anew.
+  const latest = useRef(open)
+  useLayoutEffect(() => {
+    latest.current = open
+  })
+  const onOpenItem = useCallback<typeof open>((...post) => latest.current(...post), [])
+
+  const around = useAroundFeed()
+  const isDesktop = useMediaQuery('(min-width: 1024px)')
+  return (
+    <div className={styles.pane}>
+      <div className={styles.main}>
+        {isDesktop ? (
+          <Suspense fallback={<div className={styles.abovePlace} />}>
+            <AboveFeed
+              around={around}
+              locale={locale}
+              onOpenPost={(post) => openPost(post, { source: 'discovery-top-weekly', backTo })}
+            />
+          </Suspense>
+        ) : (
+          <TopicsCard
+            background={around.background}
+            locale={locale}
+            onClick={() => onTabChange('topic')}
+          />
+        )}
+        <h2 className={styles.heading}>{t(`titles.${discoverFeeds[tab].text}`)}</h2>
+        <div className={styles.tabs}>
+          {discoverSecondaryTabs.map((key) => (
+            <button
+              key={key}
+              type="button"
+              aria-pressed={key === tab}
+              className={styles.tab}
+              onClick={() => setTab(key)}
+            >
+              {t(`tabs.${discoverFeeds[key].text}`)}
+            </button>
+          ))}
+        </div>
+        <PagedItems
+          list={list}
+          locale={locale}
+          rootMargin="240px 0px"
+          empty={t('empty')}
+          failedText={t(items.length ? 'errors.loadMoreFailed' : 'errors.loadFailed')}
+        >
+          <DiscoverFeedList
+            items={items}
+            listRef={listRef}
+            heights={before?.heights}
+            openedCaptions={openedCaptions}
+            locale={locale}
+            onOpenItem={onOpenItem}
+            {...actions}
+          />
+        </PagedItems>
+      </div>
+      {isDesktop && (
+        <aside className={`${styles.rail} overflow-y-auto`}>
+          <Suspense>
+            <SideRail around={around} locale={locale} />
+          </Suspense>
+        </aside>
+      )}
+    </div>
+  )
+}

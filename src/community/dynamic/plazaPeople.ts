@@ -1,0 +1,62 @@
+import { normalizeIdText } from '#/core/normalizeIdText'
+import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
+import type { PostAuthor } from '#/data/posts/postTypes'
+import type { UserProfile } from '#/data/users/userProfile'
+import { tagLabel } from './plazaItem'
+
+export interface PlazaUser {
+  id: string
+  name: string
+  avatar: string
+}
+
+/** People who stand out in one topic. */
+export interface StarCategory {
+  id: string
+  label: string
+  users: PlazaUser[]
+}
+
+/** A person whom somebody follows, or that person in a record of the following. */
+export interface FollowingRow extends UserProfile {
+  following?: FollowingRow | null
+  followingId?: number | string
+  userId?: number | string
+  avatarUrl?: string
+}
+
+const MOST_FOLLOWING = 10
+
+export const toFollowedUsers = (rows: FollowingRow[] | null): PlazaUser[] =>
+  (rows ?? [])
+    .map((row) => {
+      const user = row.following ?? row
+      return {
+        id: normalizeIdText(user.userID ?? user.userId ?? user.id ?? row.followingId),
+        name: user.nickname || user.username || user.identifier || '-',
+        avatar: user.avatar || user.profilePictureURL || user.avatarUrl || '',
+      }
+    })
+    .filter(({ id }) => id)
+    .slice(0, MOST_FOLLOWING)
+
+const toStar = ({ id, nickname, username, avatar }: PostAuthor): PlazaUser => ({
+  id: normalizeIdText(id),
+  name: nickname || username || '-',
+  avatar: avatar || '',
+})
+
+/** Topics without a name of their own, or without people, are no loss to the others. */
+export const toStarCategories = (
+  groups: HomepageStarGroup[] | null,
+  locale: string,
+): StarCategory[] =>
+  (Array.isArray(groups) ? groups : []).flatMap(({ hashtag, users }) =>
+    hashtag && users?.length
+      ? {
+          id: normalizeIdText(hashtag.id),
+          label: tagLabel(hashtag, locale) || 'Stars',
+          users: users.map(toStar),
+        }
+      : [],
+  )

@@ -1,0 +1,36 @@
+import { failure } from '#/core/http/apiResponse'
+import { usePagedList } from '#/core/usePagedList'
+import { getPlazaFeed } from '#/data/homepage/homepageApi'
+import type { DynamicTabHandoff, PlazaType } from './dynamicHandoff'
+import { toPlazaFeedItem, type PlazaFeedItem } from './plazaItem'
+
+/** The plaza's posts of one type, from the moment that they are wanted; as they were left if `before` tells. */
+export function usePlazaFeed(
+  type: PlazaType,
+  locale: string,
+  isWanted: boolean,
+  before: DynamicTabHandoff | null,
+) {
+  const items = before?.feedItemsMap[type] ?? []
+  const meta = before?.feedMetaMap[type]
+  const isKept = items.length > 0 || (before?.feedReady === true && before.activeMediaTab === type)
+  return usePagedList<PlazaFeedItem>(
+    async ({ signal, ...page }) => {
+      const answer = await getPlazaFeed({ contentType: type, ...page }, { signal })
+      const posts = Array.isArray(answer.data) ? answer.data : []
+      return { ...answer, data: posts.map((post) => toPlazaFeedItem(post, locale)) }
+    },
+    isWanted || isKept ? type : null,
+    {
+      size: 10,
+      saved: isKept
+        ? {
+            items,
+            hasMore: meta?.hasNext !== false,
+            nextPage: (meta?.page ?? 1) + 1,
+            error: meta?.error ? failure(500, meta.error).error : null,
+          }
+        : null,
+    },
+  )
+}

@@ -1,0 +1,9 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
+
+const size = 10
+
+/** For lists that do not say how long they are: every full page may have another behind it. */
+export const fullPages = {
+  size,
+  hasMore: ({ data }: ApiResponse<unknown[]>) => Array.isArray(data) && data.length >= size,
+}

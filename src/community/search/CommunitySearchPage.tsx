@@ -1,0 +1,34 @@
+import { useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { CommunitySearch } from './CommunitySearch'
+import styles from './CommunitySearchPage.module.css'
+
+/** Finds posts by words, and shows what people may like until there are any. */
+export default function CommunitySearchPage() {
+  const locale = useLocale()
+  const t = useTexts('community.searchPage')
+  return (
+    <div className={styles.page}>
+      <h1 className="visually-hidden">{t('submit')}</h1>
+      <BrowserOnly fallback={<CommunitySearchPageSkeleton locale={locale} />}>
+        <CommunitySearch key={locale} locale={locale} />
+      </BrowserOnly>
+    </div>
+  )
+}
+
+/** Stands there until the words in the address are known. */
+const CommunitySearchPageSkeleton = ({ locale }: { locale: string }) => (
+  <>
+    <MobilePageHeader locale={locale}>
+      <div className={styles.pill} />
+    </MobilePageHeader>
+    <div aria-hidden className={styles.tiles}>
+      {Array.from({ length: 6 }, (_, place) => (
+        <div key={place} className={styles.tile} />
+      ))}
+    </div>
+  </>
+)

@@ -1,0 +1,54 @@
+import { Search } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import styles from './SearchForm.module.css'
+
+interface Props {
+  locale: string
+  keyword: string
+  /** Gets the text as it was typed. */
+  onSubmit: (text: string) => void
+}
+
+/** A form of the browser's own: it knows the Enter that only takes over a word from an input method. */
+export function SearchForm({ locale, keyword, onSubmit }: Props) {
+  const t = useTexts('community.searchPage', locale)
+  const [text, setText] = useState(keyword)
+  const [known, setKnown] = useState(keyword)
+  // Another search in the address brings its words into the field.
+  if (known !== keyword) {
+    setKnown(keyword)
+    setText(keyword)
+  }
+  const field = useRef<HTMLInputElement>(null)
+  return (
+    <form
+      role="search"
+      className={styles.form}
+      onSubmit={(event) => {
+        event.preventDefault()
+        setText(text.trim())
+        // A phone's keyboard would cover what has been found.
+        if (!useUIStore.getState().isDesktop) field.current!.blur()
+        onSubmit(text)
+      }}
+    >
+      <label className={styles.pill}>
+        <Search size={18} aria-hidden className={styles.icon} />
+        <input
+          ref={field}
+          className={styles.input}
+          value={text}
+          placeholder={t('placeholder')}
+          aria-label={t('placeholder')}
+          enterKeyHint="search"
+          onChange={(event) => setText(event.target.value)}
+        />
+      </label>
+      <button type="submit" className={styles.submit}>
+        {t('submit')}
+      </button>
+    </form>
+  )
+}

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react'
+import { safeLocal } from '#/core/safeStorage'
+
+const COMMUNITY_SEARCH_HISTORY_KEY = 'community-search-history'
+const MOST_WORDS = 10
+
+/** Newest first, each once. */
+export const pushSearchHistory = (words: string[], word: string): string[] => {
+  const added = word.trim()
+  const list = added ? [added, ...words.filter((known) => known !== added)] : words
+  return list.slice(0, MOST_WORDS)
+}
+
+const readStored = () => {
+  const stored = safeLocal.getJson(COMMUNITY_SEARCH_HISTORY_KEY)
+  return Array.isArray(stored) ? stored.filter((word) => typeof word === 'string') : null
+}
+
+/** What has been searched for on this device; the words in the address come first. */
+export function useSearchHistory(keyword: string) {
+  const [history, setHistory] = useState(() => ({
+    keyword,
+    words: pushSearchHistory(readStored() ?? [], keyword),
+  }))
+  const { words } = history
+  if (history.keyword !== keyword) {
+    setHistory({ keyword, words: pushSearchHistory(words, keyword) })
+  }
+  useEffect(() => {
+    if (words.length || readStored()) safeLocal.setJson(COMMUNITY_SEARCH_HISTORY_KEY, words)
+  }, [words])
+
+  const change = (next: string[]) => setHistory({ keyword, words: next })
+  return {
+    words,
+    push: (word: string) => change(pushSearchHistory(words, word)),
+    remove: (word: string) => change(words.filter((known) => known !== word)),
+    clear: () => change([]),
+  }
+}

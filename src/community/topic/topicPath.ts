@@ -1,0 +1,4 @@
+import { localePath } from '#/core/locale'
+
+export const topicPath = (locale: string, id: string) =>
+  localePath(locale, `/community/topic?topicId=${encodeURIComponent(id)}`)

@@ -1,0 +1,77 @@
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useSearchParams } from 'react-router'
+import {
+  consumeCommunityProfileHandoff,
+  peekCommunityProfileHandoff,
+  recordCommunityScrollTop,
+  registerCommunityScrollContainer,
+  setActiveCommunityLocale,
+  setActiveCommunityTab,
+} from '#/navigation/communityProfileHandoff'
+import { usePageCovered } from '#/navigation/pageCover'
+import { restoreScroll } from '#/ui/lists/restoreScroll'
+import { normalizeCommunityPrimaryTab } from './communityTabs'
+
+/** The tab in view: where the page was left if that is not long ago, else the one in the address. */
+export function useCommunityTab(locale: string) {
+  const [query, setQuery] = useSearchParams()
+  const covered = usePageCovered()
+  // Read while drawing, which can happen twice; forgotten once the page is there.
+  const [handoff] = useState(() => peekCommunityProfileHandoff(locale))
+  useEffect(() => void consumeCommunityProfileHandoff(locale), [locale])
+  const named = query.get('tab')
+  const [state, setState] = useState({
+    named,
+    tab: normalizeCommunityPrimaryTab(handoff?.primaryTab ?? named),
+  })
+  // The address is followed from its first change on: until then the page is where it was left.
+  if (state.named !== named) setState({ named, tab: normalizeCommunityPrimaryTab(named) })
+  const { tab } = state
+
+  const changeTab = (key: string) => {
+    if (key === tab) return
+    const chosen = normalizeCommunityPrimaryTab(key)
+    recordCommunityScrollTop(0)
+    setState({ named, tab: chosen })
+    setQuery(
+      (current) => {
+        current.set('tab', chosen)
+        return current
+      },
+      { replace: true, preventScrollReset: true },
+    )
+  }
+
+  useLayoutEffect(() => {
+    setActiveCommunityLocale(locale)
+    setActiveCommunityTab(tab)
+  }, [locale, tab])
+
+  const container = useRef<HTMLElement>(null)
+  const containerRef = useCallback((element: HTMLElement | null) => {
+    container.current = element
+    registerCommunityScrollContainer(element)
+  }, [])
+  useLayoutEffect(() => {
+    if (handoff?.primaryTab === tab && container.current) {
+      return restoreScroll(container.current, Math.max(0, handoff.scrollTop))
+    }
+  }, [handoff, tab])
+
+  // The viewer saves the page in case that it is gone on return. Here it still is, as it was.
+  const wasCovered = useRef(covered)
+  useEffect(() => {
+    if (wasCovered.current && !covered) consumeCommunityProfileHandoff(locale)
+    wasCovered.current = covered
+  }, [covered, locale])
+
+  return {
+    tab,
+    changeTab,
+    handoffOf: (key: string) => (handoff?.primaryTab === key ? handoff.payload : undefined),
+    containerRef,
+    onScroll: (top: number) => {
+      if (!covered) recordCommunityScrollTop(top)
+    },
+  }
+}

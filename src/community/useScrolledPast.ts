@@ -1,0 +1,19 @@
+import { useEffect, useState, type RefObject } from 'react'
+import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
+
+/** Whether a mark without a height has left the scroll container by its upper edge. */
+export function useScrolledPast(mark: RefObject<HTMLElement | null>): boolean {
+  const [past, setPast] = useState(false)
+  useEffect(() => {
+    const element = mark.current!
+    const observer = new IntersectionObserver(
+      // Nothing has a place in a hidden pane.
+      ([entry]) => setPast(!entry!.isIntersecting && element.offsetWidth > 0),
+      // All that lies below counts as in view.
+      { root: findNearestVerticalScrollRoot(element), rootMargin: '0px 0px 99999px 0px' },
+    )
+    observer.observe(element)
+    return () => observer.disconnect()
+  }, [mark])
+  return past
+}

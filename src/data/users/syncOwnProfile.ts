@@ -1,0 +1,33 @@
+import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import {
+  hasProfileDiffWithStore,
+  mapProfileToStoreUser,
+  normalizeProfile,
+  type UserProfile,
+} from './userProfile'
+import { userProfileApi } from './userProfileApi'
+
+const valueOf = (user: SessionUser | null, name: string) =>
+  (user as Record<string, unknown> | null)?.[name]
+
+/** Reads the own profile, `anew` after a change, and tells the session what it did not know. */
+export async function syncOwnProfile(
+  options?: Parameters<typeof userProfileApi.me>[0],
+): Promise<ApiResponse<UserProfile | null>> {
+  const { accessToken, user: before } = useUserStore.getState()
+  const answer = await userProfileApi.me(options)
+  const session = useUserStore.getState()
+  // Somebody has signed out or in meanwhile.
+  if (session.accessToken !== accessToken) return failure(CANCELLED, '')
+  if (!answer.success || !answer.data) return answer
+  const profile = normalizeProfile(answer.data)
+  if (hasProfileDiffWithStore(profile, session.user)) {
+    const fields = Object.entries(mapProfileToStoreUser(profile))
+    // What has been changed since the question was asked is newer than the answer.
+    const isAsBefore = ([name]: [string, unknown]) =>
+      valueOf(session.user, name) === valueOf(before, name)
+    session.updateUser(Object.fromEntries(fields.filter(isAsBefore)))
+  }
+  return { ...answer, data: profile }
+}

@@ -1,0 +1,75 @@
+import { useEffect } from 'react'
+import { useSearchParams } from 'react-router'
+import { inAppPath } from '#/core/addresses'
+import { lazyExtra } from '#/core/lazyExtra'
+import { localePath, useLocale } from '#/core/locale'
+import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { useAdStore } from '#/data/ads/useAdStore'
+import { isImagePreviewMime } from '#/data/posts/postMedia'
+import { releaseVideosInMediaViewer } from '#/media/release/mediaRelease'
+import { useStepBack } from '#/navigation/useStepBack'
+import { ShortVideoFeed } from '#/short-video/ShortVideoFeed'
+import { VideoAds } from '#/short-video/VideoAds'
+import { ViewerBackButton } from '#/short-video/ViewerBackButton'
+import GalleryImageDetail from '#/works-wall/GalleryImageDetail'
+import PostImageDetail from './PostImageDetail'
+
+const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+
+/** Where the lists are from which items are opened, by the start of their names. */
+const LISTS = [
+  ['personal-', '/personal'],
+  ['search-', '/community/search'],
+  ['works-wall', '/works-wall'],
+  ['', '/community'],
+] as const
+
+/** What the viewer's address names. */
+export function MediaViewerContent() {
+  const locale = useLocale()
+  const [query] = useSearchParams()
+  const text = (name: string) => query.get(name) ?? ''
+  const [source, startId] = [text('source'), text('startId')]
+  const isImage = isImagePreviewMime(text('mimeType')) && startId !== ''
+
+  const [, list] = LISTS.find(([start]) => source.startsWith(start))!
+  const stepBack = useStepBack(inAppPath(text('backTo')) ?? localePath(locale, list))
+  const leave = () => {
+    releaseVideosInMediaViewer()
+    stepBack()
+  }
+
+  useEffect(() => {
+    if (isImage) useAdStore.getState().recordImageView()
+  }, [isImage, startId])
+  const withPrompt = useAdSlotContent(AdLocationCode.IMAGE_VIEWER_PROMT) !== null
+
+  if (!isImage) {
+    return (
+      <>
+        <ShortVideoFeed />
+        <VideoAds withOpening />
+        <ViewerBackButton onClick={leave} />
+      </>
+    )
+  }
+  const host = {
+    imageUrlFallback: text('imageUrl'),
+    focusComments: text('focusComments') === '1',
+    onBack: leave,
+  }
+  return (
+    <>
+      {source.startsWith('works-wall') ? (
+        <GalleryImageDetail {...host} galleryItemId={startId} />
+      ) : (
+        <PostImageDetail
+          {...host}
+          postId={startId}
+          disableAuthorProfileNavigation={text('disableAuthorProfile') === '1'}
+        />
+      )}
+      {withPrompt && <ImageViewerAdPrompt />}
+    </>
+  )
+}

@@ -1,0 +1,65 @@
+import { idOf } from '#/core/normalizeIdText'
+import { useIsSending } from '#/core/optimistic'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { followUser, unfollowUser } from '#/data/creators/followApi'
+import { toggleMark } from '#/data/engagement/toggleMark'
+import { postAuthor } from '#/data/posts/postAuthor'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { UserAvatar } from '#/ui/people/UserAvatar'
+import styles from './PostAuthorBar.module.css'
+
+interface Props {
+  /** Null until it has come. */
+  post: CommunityPost | null
+  /** Left out where no page of a person opens. */
+  onOpenProfile?: (userId: string) => void
+  onFollow: (isFollowing: boolean) => void
+}
+
+/** Who made the post, in the bar over it. */
+export function PostAuthorBar({ post, onOpenProfile, onFollow }: Props) {
+  const t = useTexts('shortVideo')
+  const isRestored = useAuthHydration()
+  const ownId = useUserStore(({ user }) => idOf(user))
+  const { id, name, avatar } = postAuthor(post ?? {})
+  const isOwn = id !== '' && id === ownId
+  const isFollowing = Boolean(post?.author?.isFollowing)
+  const isSending = useIsSending(`follow:${id}`)
+
+  const toggleFollow = () => {
+    if (!mayMarkPosts()) return
+    void toggleMark({
+      kind: 'follow',
+      id,
+      now: { isOn: isFollowing, count: 0 },
+      show: ({ isOn }) => onFollow(isOn),
+      send: (isOn) => (isOn ? followUser : unfollowUser)(id),
+    })
+  }
+  return (
+    <div className={styles.bar}>
+      <button
+        type="button"
+        className={styles.author}
+        disabled={!onOpenProfile || !id || isOwn}
+        onClick={() => onOpenProfile?.(id)}
+      >
+        <UserAvatar src={avatar} name={name} alt="" className={styles.avatar} />
+        <span className={styles.name}>{name || '—'}</span>
+      </button>
+      {isRestored && id && !isOwn && (
+        <button
+          type="button"
+          className={`${styles.follow} ${isFollowing ? styles.following : ''}`}
+          disabled={isSending}
+          onClick={toggleFollow}
+        >
+          {isFollowing ? t('following') || '已关注' : t('follow') || '关注'}
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,137 @@
+import { useRef } from 'react'
+import { useCommentLabels } from '#/comments/useCommentLabels'
+import { usePostCommentThread } from '#/comments/usePostCommentThread'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useIsSending } from '#/core/optimistic'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { useAnswer } from '#/core/useAnswer'
+import { toggleMark, type Mark } from '#/data/engagement/toggleMark'
+import {
+  favoritePost,
+  getPostById,
+  likePost,
+  unfavoritePost,
+  unlikePost,
+} from '#/data/posts/postApi'
+import { postAuthor } from '#/data/posts/postAuthor'
+import { pictureUrlsOf } from '#/data/posts/postMedia'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
+import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
+import { ImageDetail, type ImageDetailHost } from '#/works-wall/image-detail/ImageDetail'
+import { useShareLink } from '#/works-wall/image-detail/useShareLink'
+import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
+import { PostAuthorBar } from './PostAuthorBar'
+import { postWords } from './postWords'
+
+interface Props extends ImageDetailHost {
+  postId: string
+  /** Nobody's page opens from here: neither the author's nor that of anybody who comments. */
+  disableAuthorProfileNavigation?: boolean
+}
+
+const toolOf = ({ generation, ...post }: CommunityPost) =>
+  normalizeIdText(
+    post.toolID ??
+      post.toolId ??
+      post.aiToolId ??
+      post.aiToolID ??
+      generation?.toolID ??
+      generation?.aiTool?.id,
+  )
+
+/** The pictures of a post, who made them, and what people say about them. */
+export default function PostImageDetail({ postId: id, ...props }: Props) {
+  const { disableAuthorProfileNavigation: staysHere, ...host } = props
+  const t = useTexts('shortVideo')
+  const share = useShareLink()
+  const trySameStyle = useTrySameStyle()
+  const openProfile = useOpenUserProfile()
+  const isRestored = useAuthHydration()
+
+  const { data, loading, setData, reload } = useAnswer(() => getPostById(id), id || null)
+  const isLoading = id !== '' && loading && !data
+  const post = data ?? null
+  const change = (patch: (post: CommunityPost) => Partial<CommunityPost>, postId = id) =>
+    setData((now) => (normalizeIdText(now.id) === postId ? { ...now, ...patch(now) } : now))
+
+  const commentsRef = useRef<HTMLDivElement>(null)
+  const thread = usePostCommentThread({
+    ...useCommentLabels(),
+    postId: id,
+    postAuthorId: post && postAuthor(post).id,
+    fetchEnabled: !isLoading,
+    placeholder: t('imageDetailCommentPlaceholder') || '留下你的想法吧',
+    currentUser: useUserStore(({ user }) => user),
+    requireAuth: mayMarkPosts,
+    resolveCommentsScrollEl: () =>
+      findNearestVerticalScrollRoot(commentsRef.current) as HTMLElement | null,
+    onTopLevelCommentCreated: (postId) =>
+      change(({ commentsCount }) => ({ commentsCount: Number(commentsCount ?? 0) + 1 }), postId),
+  })
+
+  const isSendingLike = useIsSending(`like:${id}`)
+  const isSendingFavorite = useIsSending(`favorite:${id}`)
+  const like = { isOn: Boolean(post?.isLiked), count: Number(post?.likesCount) || 0 }
+  const favorite = { isOn: Boolean(post?.isFavorited), count: Number(post?.favoritesCount) || 0 }
+  const toggleLike = () => {
+    if (!mayMarkPosts()) return
+    void toggleMark({
+      kind: 'like',
+      id,
+      now: like,
+      show: ({ isOn, count }: Mark) => change(() => ({ isLiked: isOn, likesCount: count })),
+      sharedKey: id,
+      send: (isOn) => (isOn ? likePost : unlikePost)(id),
+    })
+  }
+  const toggleFavorite = () => {
+    if (!mayMarkPosts()) return
+    void toggleMark({
+      kind: 'favorite',
+      id,
+      now: favorite,
+      show: ({ isOn, count }: Mark) => change(() => ({ isFavorited: isOn, favoritesCount: count })),
+      sharedKey: id,
+      send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
+    })
+  }
+
+  const toolId = post ? toolOf(post) : ''
+  return (
+    <ImageDetail
+      {...host}
+      id={id}
+      author={
+        <PostAuthorBar
+          post={post}
+          onOpenProfile={staysHere ? undefined : openProfile}
+          onFollow={(isFollowing) =>
+            change(({ author }) => ({ author: { ...author, isFollowing } }))
+          }
+        />
+      }
+      pictures={post && pictureUrlsOf(post)}
+      isLoading={isLoading}
+      onRetry={reload}
+      {...(post && postWords(post))}
+      marks={
+        isRestored && post
+          ? {
+              like: { ...like, isSending: isSendingLike, toggle: toggleLike },
+              favorite: { ...favorite, isSending: isSendingFavorite, toggle: toggleFavorite },
+            }
+          : null
+      }
+      onTrySameStyle={toolId ? () => trySameStyle({ toolId }) : undefined}
+      onShare={() => void share(window.location.href)}
+      commentsCount={post?.commentsCount}
+      thread={thread}
+      commentsRef={commentsRef}
+      onOpenAuthorProfile={staysHere ? undefined : openProfile}
+    />
+  )
+}

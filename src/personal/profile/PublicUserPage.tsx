@@ -1,0 +1,42 @@
+import { useSearchParams } from 'react-router'
+import { useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { homePath } from '#/navigation/appPaths'
+import { PROFILE_TARGET_QUERY_KEY, resolvePublicUserId } from '#/navigation/profilePaths'
+import { useStepBack } from '#/navigation/useStepBack'
+import { BrowserOnly } from '#/ui/BrowserOnly'
+import { ScreenState } from '#/ui/states/ScreenState'
+import { ProfileUnavailable } from './public/ProfileUnavailable'
+import { PublicProfile } from './public/PublicProfile'
+import { usePublicUser } from './public/usePublicUser'
+
+/** Anybody's page, for everybody. */
+export default function PublicUserPage() {
+  return (
+    <BrowserOnly fallback={<ScreenState is="loading" />}>
+      <User />
+    </BrowserOnly>
+  )
+}
+
+function User() {
+  const locale = useLocale()
+  const t = useTexts('personal.home')
+  const [query] = useSearchParams()
+  const userId = resolvePublicUserId(query.get(PROFILE_TARGET_QUERY_KEY))
+  const stepBack = useStepBack(homePath(locale))
+  const { profile, posts, isLoading, error, reload, setFollowing } = usePublicUser(userId)
+
+  if (!userId) return <ProfileUnavailable text={t('followingInvalidUser')} onBack={stepBack} />
+  if (isLoading) return <ScreenState is="loading" />
+  if (profile) {
+    return <PublicProfile {...{ userId, profile, posts, setFollowing }} onBack={stepBack} />
+  }
+  return (
+    <ProfileUnavailable
+      text={error ? error.message || t('publicProfileLoadFailed') : t('publicProfileNotFound')}
+      onBack={stepBack}
+      onRetry={reload}
+    />
+  )
+}

@@ -1,0 +1,63 @@
+import { useCallback, useRef, useState } from 'react'
+import { useLocale } from '#/core/locale'
+import { isRecord } from '#/core/isRecord'
+import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
+import type { AiGeneration } from '#/data/generations/generationTypes'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { userProfileApi } from '#/data/users/userProfileApi'
+import { FavoritesTab } from '../tabs/FavoritesTab'
+import { FavoriteViewer, type OpenedFavorite } from '../tabs/FavoriteViewer'
+import { HistoryTab } from '../tabs/HistoryTab'
+import { readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
+import { usePersonalList } from '../tabs/usePersonalList'
+import { WorksTab } from '../tabs/WorksTab'
+import { OwnProfileHeader } from './OwnProfileHeader'
+import { OwnQuickActions } from './OwnQuickActions'
+import { PersonalOffers } from './PersonalOffers'
+import { PersonalTabStrip } from './PersonalTabStrip'
+import { usePersonalTabState } from './usePersonalTabState'
+import styles from './PersonalViews.module.css'
+
+/** The personal page of whoever is signed in. */
+export function PersonalHomeView() {
+  const locale = useLocale()
+  const { activeTab, setActiveTab, viewerBackTo } = usePersonalTabState()
+  const scroller = useRef<HTMLDivElement>(null)
+  const [opened, setOpened] = useState<OpenedFavorite | null>(null)
+  const closeViewer = useCallback(() => setOpened(null), [])
+
+  const works = usePersonalList<CommunityPost>(
+    ({ page, size, signal }) => userProfileApi.myPosts({ page, size }, { signal }),
+    activeTab === 'works',
+  )
+  const favorites = usePersonalList<MixedFavoriteItem>(async ({ page, size, signal }) => {
+    const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
+    const entries = answer.data ?? []
+    return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
+  }, activeTab === 'favorites')
+  const history = usePersonalList<AiGeneration>(async ({ page, size }) => {
+    const answer = await getAiGenerationHistory({ status: 'completed', page, size })
+    return { ...answer, data: Array.isArray(answer.data) ? answer.data.filter(isRecord) : [] }
+  }, activeTab === 'history')
+
+  const common = { viewerBackTo, rootRef: scroller }
+  const panes = {
+    works: () => <WorksTab list={works} {...common} />,
+    favorites: () => <FavoritesTab list={favorites} {...common} onOpenWork={setOpened} />,
+    history: () => <HistoryTab list={history} rootRef={scroller} />,
+  }
+  return (
+    <>
+      <div ref={scroller} className={`${styles.view} overflow-y-auto`} inert={opened !== null}>
+        <OwnProfileHeader />
+        <OwnQuickActions />
+        <PersonalOffers />
+        <PersonalTabStrip active={activeTab} onChoose={setActiveTab} />
+        <div key={activeTab} className={styles.pane}>
+          {panes[activeTab]()}
+        </div>
+      </div>
+      <FavoriteViewer opened={opened} onClose={closeViewer} />
+    </>
+  )
+}

@@ -1,0 +1,38 @@
+import { useIsSending } from '#/core/optimistic'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { useUIStore } from '#/core/useUIStore'
+import { followUser, unfollowUser } from '#/data/creators/followApi'
+import { toggleMark } from '#/data/engagement/toggleMark'
+import styles from './FollowButton.module.css'
+
+interface Props {
+  userId: string
+  isFollowing: boolean
+  onChange: (isFollowing: boolean) => void
+}
+
+export function FollowButton({ userId, isFollowing, onChange }: Props) {
+  const t = useTexts('personal.home')
+  const isSaving = useIsSending(`follow:${userId}`)
+  const toggle = () => {
+    if (!isSignedIn(useUserStore.getState())) return useUIStore.getState().showLoginModal()
+    void toggleMark({
+      kind: 'follow',
+      id: userId,
+      now: { isOn: isFollowing, count: 0 },
+      show: ({ isOn }) => onChange(isOn),
+      send: (isOn) => (isOn ? followUser : unfollowUser)(userId),
+    })
+  }
+  return (
+    <button
+      type="button"
+      className={`${styles.button} ${isFollowing ? styles.on : ''}`}
+      disabled={isSaving}
+      onClick={toggle}
+    >
+      {isSaving ? t('followSubmitting') : isFollowing ? t('unfollow') : t('follow')}
+    </button>
+  )
+}

@@ -1,0 +1,101 @@
+import { useMemo, useState } from 'react'
+import { lazyExtra } from '#/core/lazyExtra'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useTexts } from '#/core/texts'
+import type { Mark } from '#/data/engagement/toggleMark'
+import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
+import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'
+import { PageViewer } from '#/media/PageViewer'
+import { showFailure } from '#/ui/feedback'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
+
+const GalleryImageDetail = lazyLayer(() => import('#/works-wall/GalleryImageDetail'))
+const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
+const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+
+export interface OpenedFavorite {
+  start: GalleryFeedItem
+  /** All kept clips as they were when one was opened: one that is let go of can be kept again. */
+  clips: GalleryFeedItem[]
+}
+
+interface Props {
+  opened: OpenedFavorite | null
+  /** Always the same function. */
+  onClose: () => void
+}
+
+/** A kept work of the works wall over the personal page: a picture, or a clip with the other clips. */
+export function FavoriteViewer({ opened, onClose }: Props) {
+  const t = useTexts('worksWall')
+  const trySameStyle = useTrySameStyle()
+  const [last, setLast] = useState(opened)
+  const [clips, setClips] = useState<GalleryFeedItem[]>([])
+  if (opened !== last) {
+    setLast(opened)
+    setClips(opened?.clips ?? [])
+  }
+  const { toggleLike, toggleFavorite, countComment } = useClipActions(setClips)
+  const [image, clip] = opened?.start.isVideo ? [null, opened.start] : [opened?.start, null]
+
+  return (
+    <>
+      <WhenFirst wanted={Boolean(image)} onClose={onClose}>
+        {image && (
+          <PageViewer label={t('image')} onClose={onClose}>
+            <GalleryImageDetail
+              galleryItemId={image.id}
+              imageUrlFallback={image.mediaSrc}
+              onBack={onClose}
+              isLayer
+            />
+            <ImageViewerAdPrompt />
+          </PageViewer>
+        )}
+      </WhenFirst>
+      <WhenFirst wanted={clip !== null} onClose={onClose}>
+        <WorksWallVideoViewer
+          open={clip !== null}
+          items={clips}
+          startId={clip?.id ?? ''}
+          onToggleLike={toggleLike}
+          onToggleFavorite={toggleFavorite}
+          onSameStyle={trySameStyle}
+          onCommentCreated={countComment}
+          onClose={onClose}
+        />
+      </WhenFirst>
+    </>
+  )
+}
+
+type Change = (change: (clips: GalleryFeedItem[]) => GalleryFeedItem[]) => void
+
+function useClipActions(setClips: Change) {
+  const t = useTexts('worksWall')
+  const mayAct = useSignInGate()
+  return useMemo(() => {
+    const change = (id: string, patch: (clip: GalleryFeedItem) => Partial<GalleryFeedItem>) =>
+      setClips((clips) =>
+        clips.map((clip) => (clip.id === id ? { ...clip, ...patch(clip) } : clip)),
+      )
+    return {
+      countComment: (id: string) => change(id, ({ comments }) => ({ comments: comments + 1 })),
+      async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
+        if (!mayAct()) return
+        const show = ({ isOn, count }: Mark) => change(id, () => ({ isLiked: isOn, likes: count }))
+        const now = { isOn: isLiked, count: likes }
+        showFailure(await toggleGalleryLike(id, now, show), t('loadFailed'))
+      },
+      async toggleFavorite({ id, isFavorited, favorites }: GalleryFeedItem) {
+        if (!mayAct()) return
+        const show = ({ isOn, count }: Mark) =>
+          change(id, () => ({ isFavorited: isOn, favorites: count }))
+        const now = { isOn: isFavorited, count: favorites }
+        showFailure(await toggleGalleryFavorite(id, now, show), t('loadFailed'))
+      },
+    }
+  }, [setClips, mayAct, t])
+}

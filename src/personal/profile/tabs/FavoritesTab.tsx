@@ -1,0 +1,68 @@
+import { useCallback, useMemo, type RefObject } from 'react'
+import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
+import { useLocale } from '#/core/locale'
+import { idOf } from '#/core/normalizeIdText'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import type { PagedList } from '#/core/usePagedList'
+import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
+import { postAuthor } from '#/data/posts/postAuthor'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { PagedItems } from '#/ui/lists/PagedItems'
+import type { OpenedFavorite } from './FavoriteViewer'
+import {
+  currentFavorites,
+  favoriteToGalleryFeedItem,
+  isGalleryVideo,
+  type MixedFavoriteItem,
+} from './mixedFavorites'
+import { PersonalPostWaterfall } from './PersonalPostWaterfall'
+
+interface Props {
+  list: PagedList<MixedFavoriteItem>
+  viewerBackTo: string
+  rootRef: RefObject<Element | null>
+  /** Works of the works wall open over this page, posts in the media viewer. */
+  onOpenWork: (opened: OpenedFavorite) => void
+}
+
+/** What the signed-in person keeps: posts and works of the works wall. */
+export function FavoritesTab({ list, viewerBackTo, rootRef, onOpenWork }: Props) {
+  const locale = useLocale()
+  const t = useTexts('personal.home')
+  const { openPost } = useOpenCommunityMediaViewer(locale)
+  const ownId = useUserStore(({ user }) => idOf(user))
+  const patches = usePostEngagementStore((store) => store.patches)
+  const items = useMemo(() => currentFavorites(list.items, patches), [list.items, patches])
+
+  const open = useCallback(
+    (id: string) => {
+      const item = items.find((one) => one.id === id)
+      if (!item) return
+      if (item.kind === 'gallery') {
+        const clips = items.filter(isGalleryVideo).map(favoriteToGalleryFeedItem)
+        return onOpenWork({ start: favoriteToGalleryFeedItem(item), clips })
+      }
+      const extra = { disableAuthorProfile: '1' }
+      openPost(item, { source: 'personal-favorites', backTo: viewerBackTo, extra })
+    },
+    [items, onOpenWork, openPost, viewerBackTo],
+  )
+  const isOwn = useCallback(
+    (item: CommunityPost) => ownId !== '' && postAuthor(item).id === ownId,
+    [ownId],
+  )
+
+  return (
+    <PagedItems
+      list={list}
+      // With all of them let go of, there may still be older ones to load.
+      count={items.length || Number(list.hasMore && list.items.length > 0)}
+      rootRef={rootRef}
+      empty={t('emptyFavorites')}
+      loadMoreText={t('loading')}
+    >
+      <PersonalPostWaterfall items={items} onOpenItem={open} isAuthorFixed={isOwn} />
+    </PagedItems>
+  )
+}

@@ -1,0 +1,71 @@
+import { useCallback, type RefObject } from 'react'
+import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
+import { useLocale } from '#/core/locale'
+import { idOf } from '#/core/normalizeIdText'
+import { useTexts } from '#/core/texts'
+import type { PagedList } from '#/core/usePagedList'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { deletePost } from '#/data/posts/publishingApi'
+import { usePublishEntry } from '#/navigation/usePublishEntry'
+import { confirm, showFailure, toast } from '#/ui/feedback'
+import { PagedItems } from '#/ui/lists/PagedItems'
+import { PersonalPostWaterfall } from './PersonalPostWaterfall'
+
+interface Props {
+  list: PagedList<CommunityPost>
+  viewerBackTo: string
+  rootRef: RefObject<Element | null>
+}
+
+const always = () => true
+
+/** What the signed-in person has published. */
+export function WorksTab({ list, viewerBackTo, rootRef }: Props) {
+  const locale = useLocale()
+  const t = useTexts('personal.home')
+  const publish = usePublishEntry(locale)
+  const { openPost } = useOpenCommunityMediaViewer(locale)
+  const { items, setItems } = list
+
+  const open = useCallback(
+    (id: string) => {
+      const post = items.find((one) => idOf(one) === id)
+      const extra = { disableAuthorProfile: '1' }
+      if (post) openPost(post, { source: 'personal-works', backTo: viewerBackTo, extra })
+    },
+    [items, openPost, viewerBackTo],
+  )
+  const edit = useCallback(
+    (id: string) => void publish(new URLSearchParams({ postId: id })),
+    [publish],
+  )
+  const remove = useCallback(
+    (id: string) =>
+      void confirm({
+        title: t('deletePostTitle'),
+        content: t('deletePostContent'),
+        okText: t('btnDelete'),
+        cancelText: t('btnCancel'),
+        danger: true,
+        action: async () => {
+          const answer = await deletePost(id)
+          if (!answer.success) return showFailure(answer, t('postDeleteFailed'))
+          toast.success(t('postDeletedOk'))
+          setItems((posts) => posts.filter((post) => idOf(post) !== id))
+        },
+      }),
+    [setItems, t],
+  )
+
+  return (
+    <PagedItems list={list} rootRef={rootRef} empty={t('emptyWorks')} loadMoreText={t('loading')}>
+      <PersonalPostWaterfall
+        items={items}
+        onOpenItem={open}
+        onEditItem={edit}
+        onDeleteItem={remove}
+        isAuthorFixed={always}
+      />
+    </PagedItems>
+  )
+}

@@ -1,0 +1,31 @@
+import { useEffect, useRef, useState } from 'react'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { usePagedList } from '#/core/usePagedList'
+import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
+
+/**
+ * A list of the signed-in person under one tab. It is read when the tab is first opened and anew
+ * whenever people come back to it, while the items stay in view.
+ */
+export function usePersonalList<T>(
+  fetchPage: Parameters<typeof usePagedList<T>>[0],
+  isActive: boolean,
+) {
+  const person = useUserStore((session) =>
+    isSignedIn(session) ? `user ${session.user?.id}` : null,
+  )
+  const [isWanted, setWanted] = useState(isActive)
+  if (isActive && !isWanted) setWanted(true)
+  const list = usePagedList(fetchPage, isWanted ? person : null, { size: PERSONAL_LIST_PAGE_SIZE })
+
+  const { refresh } = list
+  const hasBeenLeft = useRef(false)
+  useEffect(() => {
+    if (!isActive) return
+    if (hasBeenLeft.current) void refresh()
+    return () => {
+      hasBeenLeft.current = true
+    }
+  }, [isActive, refresh])
+  return list
+}

@@ -1,0 +1,144 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { markPostViewed } from '#/data/posts/postApi'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
+import { useOpenShortDramaViewer } from './drama/useOpenShortDramaViewer'
+import { FeedSlide, type FeedChanges } from './FeedSlide'
+import type { ShortVideoFeedItem } from './feed/shortVideoItem'
+import type { ShortVideoFeedState } from './feed/useShortVideoFeed'
+import { ShortVideoSeekBar } from './pager/ShortVideoSeekBar'
+import { SHORT_VIDEO_PREFETCH_TAIL } from './pager/shortVideoRules'
+import { SlidePager } from './pager/SlidePager'
+import { useSlidePager } from './pager/useSlidePager'
+import type { ShortVideoFeedPanelProps } from './ShortVideoFeedPanel'
+import styles from './FeedSlides.module.css'
+
+const PostCommentSheet = lazyLayer(() => import('./comments/PostCommentSheet'))
+const DramaEpisodeSheet = lazyLayer(() => import('./drama/DramaEpisodeSheet'))
+
+interface Props extends ShortVideoFeedPanelProps {
+  feed: ShortVideoFeedState
+  /** Where the start slide goes on, in seconds. */
+  resumeAt?: number
+}
+
+/** The slides of a loaded feed, with the seek bar and the sheets over them. */
+export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...props }: Props) {
+  const { variant, source, videoElementIdPrefix = '' } = props
+  const { items, loadMore } = feed
+  const isSeries = variant === 'viewer' && source === 'drama-episodes'
+  const isDramaTab = variant === 'tab' && Boolean(props.isShortDramaTab)
+
+  const [resume] = useState(() => ({
+    at:
+      (isSeries && consumeShortDramaHandoff(props.dramaTagId ?? '', props.episodeNumber)) ||
+      resumeAt,
+  }))
+  const startTimeOf = (id: string) => {
+    const { at } = resume
+    resume.at = undefined
+    return at ?? (isDramaTab ? takeReturnPlace(id) : undefined)
+  }
+  const pager = useSlidePager({
+    items,
+    startId,
+    isActive: isPanelActive,
+    videoElementIdPrefix,
+    startTimeOf,
+    onMove: loadAhead,
+  })
+  const { activeId, activeItem, place } = pager
+
+  // At every move: a page that has failed is then asked for again.
+  function loadAhead() {
+    if (place >= items.length - SHORT_VIDEO_PREFETCH_TAIL) void loadMore()
+  }
+  const onPlace = useEffectEvent(loadAhead)
+  useEffect(() => onPlace(), [place, items.length])
+
+  const signedIn = useUserStore(isSignedIn)
+  const viewed = useRef(new Set<string>())
+  useEffect(() => {
+    if (!isPanelActive || !signedIn || viewed.current.has(activeId)) return
+    viewed.current.add(activeId)
+    void markPostViewed(activeId)
+  }, [activeId, isPanelActive, signedIn])
+
+  // It belongs to its slide: moving on leaves it behind.
+  const [opened, setOpened] = useState<{ sheet: 'comments' | 'episodes'; id: string } | null>(
+    props.focusComments && startId ? { sheet: 'comments', id: startId } : null,
+  )
+  const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
+  const closeSheet = () => setOpened(null)
+
+  const [changes, setChanges] = useState<FeedChanges>({ follows: {}, comments: {} })
+  const addComment = (id: string) =>
+    setChanges(({ follows, comments }) => ({
+      follows,
+      comments: { ...comments, [id]: (comments[id] ?? 0) + 1 },
+    }))
+
+  const openSeries = useOpenShortDramaViewer(videoElementIdPrefix, props.homepageTabUrl)
+  const dramaOf = (item: ShortVideoFeedItem) => {
+    if (isSeries) return { onOpen: () => setOpened({ sheet: 'episodes', id: item.id }) }
+    if (!isDramaTab || !item.dramaTagId) return undefined
+    const open = (mode: 'current' | 'next') => () => openSeries(item, pager.timeOf(item.id), mode)
+    return { onOpen: open('current'), onNext: item.episodeNumber ? open('next') : undefined }
+  }
+
+  return (
+    <div
+      className={styles.slides}
+      onTimeUpdateCapture={
+        isSeries ? () => noteReturnPlace(activeId, pager.timeOf(activeId)) : undefined
+      }
+    >
+      <SlidePager pager={pager}>
+        {(item, playback) => (
+          <FeedSlide
+            {...playback}
+            item={item}
+            changes={changes}
+            onFollow={(authorId, isFollowing) =>
+              setChanges((now) => ({
+                ...now,
+                follows: { ...now.follows, [authorId]: isFollowing },
+              }))
+            }
+            onFollowingUsersChanged={props.onFollowingUsersChanged}
+            canOpenAuthor={!props.disableAuthorProfileNavigation}
+            isCommentOpen={sheet === 'comments' && playback.isActiveSlide}
+            onCloseSheet={sheet ? closeSheet : undefined}
+            onOpenComments={() => setOpened({ sheet: 'comments', id: item.id })}
+            drama={dramaOf(item)}
+          />
+        )}
+      </SlidePager>
+      {isPanelActive && !sheet && activeItem?.mediaType === 'video' && (
+        <ShortVideoSeekBar videoElementId={pager.elementIdOf(activeId)} />
+      )}
+      <WhenFirst wanted={sheet === 'comments'} onClose={closeSheet}>
+        <PostCommentSheet
+          item={sheet === 'comments' ? activeItem : undefined}
+          canOpenAuthor={!props.disableAuthorProfileNavigation}
+          onClose={closeSheet}
+          onCommentCreated={addComment}
+        />
+      </WhenFirst>
+      <WhenFirst wanted={sheet === 'episodes'} onClose={closeSheet}>
+        <DramaEpisodeSheet
+          open={sheet === 'episodes'}
+          episodes={items}
+          activeEpisodeId={activeId}
+          onClose={closeSheet}
+          onSelectEpisode={(id) => {
+            closeSheet()
+            pager.show(id)
+          }}
+        />
+      </WhenFirst>
+    </div>
+  )
+}

@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useTexts } from '#/core/texts'
+import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { KvButton } from '#/ui/controls/KvButton'
+import { ScreenState } from '#/ui/states/ScreenState'
+import { chooseEpisode } from './drama/dramaEpisodes'
+import { useShortVideoFeed, type ShortVideoFeedArgs } from './feed/useShortVideoFeed'
+import { FeedSlides } from './FeedSlides'
+import styles from './ShortVideoFeedPanel.module.css'
+
+export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
+  /** "viewer" fills a layer over the page, "tab" stands between the tabs of the short video page. */
+  variant: 'tab' | 'viewer'
+  episodeNumber?: number
+  /** Opened for the episode after the one that was watched, which is shown when there is no next. */
+  opensNext?: boolean
+  /** Where that one goes on, in seconds. */
+  fallbackResumeAt?: number
+  /** Where the first clip goes on, in seconds. */
+  initialPlaybackTime?: number
+  /** Opens the comments of the start item. */
+  focusComments?: boolean
+  disableAuthorProfileNavigation?: boolean
+  /** False for a tab that is not in view and for a page that lies under a viewer. */
+  isPanelActive?: boolean
+  isShortDramaTab?: boolean
+  /** The tab; empty in a viewer. */
+  videoElementIdPrefix?: string
+  onFollowingUsersChanged?: () => void
+}
+
+/** One vertical feed in all its states. */
+export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
+  const { variant, source, episodeNumber, opensNext = false } = props
+  const t = useTexts('shortVideo')
+  const isGuest = useUserStore(() => !currentUserId())
+  const feed = useShortVideoFeed(props)
+  const isSeries = source === 'drama-episodes'
+  const { episode, isFallback } = chooseEpisode(feed.items, { episodeNumber, isNext: opensNext })
+  const hasSlides = isSeries ? Boolean(episode) : feed.items.length > 0
+
+  const onSignIn = useEffectEvent(() => {
+    if (feed.error) feed.reload()
+  })
+  useEffect(() => {
+    if (!isGuest) onSignIn()
+  }, [isGuest])
+
+  const state = () => {
+    const needsAccount = source.startsWith('personal-') || feed.error?.code === 401
+    if (isGuest && needsAccount) return <ScreenState is="signed-out" />
+    if (feed.isLoading) return <ScreenState is="loading" text={t('loading')} />
+    const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
+    return (
+      <ScreenState is="empty" text={t('noVideos')}>
+        <p>{error || t('checkBackSoon')}</p>
+        {error && <KvButton onClick={feed.reload}>{t('retry')}</KvButton>}
+      </ScreenState>
+    )
+  }
+  return (
+    <div className={`${styles.panel} ${styles[variant]}`}>
+      {hasSlides ? (
+        <FeedSlides
+          {...props}
+          key={feed.key}
+          feed={feed}
+          startId={isSeries ? episode?.id : props.startId}
+          resumeAt={isFallback ? props.fallbackResumeAt : props.initialPlaybackTime}
+        />
+      ) : (
+        state()
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react'
+import { useCommentLabels } from '#/comments/useCommentLabels'
+import { usePostCommentThread } from '#/comments/usePostCommentThread'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
+import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
+import { ShortVideoCommentSheet } from './ShortVideoCommentSheet'
+
+interface Props {
+  /** The slide whose comments are open. */
+  item?: ShortVideoFeedItem
+  canOpenAuthor: boolean
+  onClose: () => void
+  onCommentCreated: (postId: string) => void
+}
+
+/** The comments on a post of the feed. */
+export default function PostCommentSheet({ item, canOpenAuthor, ...props }: Props) {
+  const t = useTexts('shortVideo')
+  const listRef = useRef<HTMLDivElement>(null)
+  // While the sheet slides away it still shows them.
+  const [shown, setShown] = useState(item)
+  if (item && item !== shown) setShown(item)
+  const openProfile = useOpenUserProfile()
+  const thread = usePostCommentThread({
+    ...useCommentLabels(),
+    postId: shown?.id,
+    postAuthorId: shown?.author?.id,
+    placeholder: t('addComment'),
+    currentUser: useUserStore(({ user }) => user),
+    requireAuth: useSignInGate(),
+    resolveCommentsScrollEl: () => listRef.current,
+    onTopLevelCommentCreated: props.onCommentCreated,
+  })
+  return (
+    <ShortVideoCommentSheet
+      open={Boolean(item)}
+      onClose={props.onClose}
+      onGone={() => setShown(undefined)}
+      thread={thread}
+      listRef={listRef}
+      onOpenAuthorProfile={canOpenAuthor ? openProfile : undefined}
+    />
+  )
+}

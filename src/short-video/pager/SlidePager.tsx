@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react'
+import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
+import type { SlidePagerState } from './useSlidePager'
+import styles from './SlidePager.module.css'
+
+/** How a slide's clip behaves; for `ShortVideoSlide`. */
+export interface SlidePlayback {
+  videoElementId: string
+  isActiveSlide: boolean
+  /** Only the active slide and its neighbours hold a clip. */
+  shouldRenderMedia: boolean
+  videoPreload: 'metadata' | 'auto'
+  fetchPriority: 'high' | 'low'
+  onTogglePlayback: () => void
+  onVideoLoaded: (video: HTMLVideoElement) => void
+}
+
+/** Slides that far from the active one are drawn; the others only keep their place. */
+const DRAWN = 2
+
+interface Props {
+  pager: SlidePagerState
+  /** Draws a `ShortVideoSlide`. */
+  children: (item: ShortVideoFeedItem, playback: SlidePlayback) => ReactNode
+}
+
+/** One slide per screen, each as high as the pager, which fills its parent. */
+export function SlidePager({ pager, children }: Props) {
+  const { items, place, isActive } = pager
+  return (
+    <div ref={pager.setList} className={styles.list}>
+      {items.map((item, at) => {
+        const distance = Math.abs(at - place)
+        return (
+          <section
+            key={item.id}
+            data-video-id={item.id}
+            className={styles.slide}
+            inert={distance > 0}
+            // For those who do not know "inert" yet.
+            aria-hidden={distance > 0}
+          >
+            {distance <= DRAWN &&
+              children(item, {
+                videoElementId: pager.elementIdOf(item.id),
+                isActiveSlide: distance === 0,
+                shouldRenderMedia: isActive && distance <= 1,
+                videoPreload: distance ? 'auto' : 'metadata',
+                fetchPriority: distance ? 'low' : 'high',
+                onTogglePlayback: () => pager.toggle(item.id),
+                onVideoLoaded: (video) => pager.prepare(item.id, video),
+              })}
+          </section>
+        )
+      })}
+    </div>
+  )
+}

@@ -1,0 +1,185 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useAdStore } from '#/data/ads/useAdStore'
+import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
+import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
+import { getVideoElementId } from './shortVideoRules'
+import { createSlideMotion, slideInView, slideTop, type SlideMotion } from './slideMotion'
+import { toggleClip } from './toggleClip'
+import { useCoarsePointer } from './useCoarsePointer'
+
+interface Options {
+  /** At least one; more may be added at the end. */
+  items: ShortVideoFeedItem[]
+  /** The slide to open with; the first one where the list lacks it. */
+  startId?: string | null
+  /** False while the pager is out of view: then it holds no clips at all. */
+  isActive?: boolean
+  /** Tells the clips of lists apart that can be in the page together. */
+  videoElementIdPrefix?: string
+  /** Where a clip goes on, in seconds; asked once, when the active one is ready to be moved. */
+  startTimeOf?: (id: string) => number | undefined
+  /** Somebody has moved, or tried to at the end of the list. */
+  onMove?: () => void
+}
+
+const STEPS: Partial<Record<string, number>> = {
+  ArrowDown: 1,
+  PageDown: 1,
+  ArrowUp: -1,
+  PageUp: -1,
+}
+
+/** A key that means the list, not a field, a slider or a dialog over it. */
+const isMeantForList = (target: EventTarget | null, list: HTMLElement) =>
+  !(target instanceof Element) ||
+  (!target.closest('input, textarea, select, [role="slider"]') &&
+    (target.closest('[role="dialog"]')?.contains(list) ?? true))
+
+/** The rules of every vertical player: one slide is active, and only it plays. Draw it with `SlidePager`. */
+export function useSlidePager({
+  items,
+  startId,
+  isActive = true,
+  videoElementIdPrefix,
+  startTimeOf,
+  onMove,
+}: Options) {
+  const [list, setList] = useState<HTMLDivElement | null>(null)
+  const [activeId, setActiveId] = useState(
+    () => (items.find(({ id }) => id === startId) ?? items[0])?.id ?? '',
+  )
+  const place = Math.max(
+    0,
+    items.findIndex(({ id }) => id === activeId),
+  )
+  const elementIdOf = (id: string) => getVideoElementId(id, videoElementIdPrefix)
+  const videoOf = (id: string) =>
+    document.getElementById(elementIdOf(id)) as HTMLVideoElement | null
+
+  const motion = useRef<SlideMotion>(null)
+  const isMoving = useRef(false)
+  const isHeld = useRef(false)
+
+  const activate = useEffectEvent((next: number) => {
+    const item = items[next]
+    if (!item || item.id === activeId) return
+    isHeld.current = false
+    setActiveId(item.id)
+  })
+  const settle = useEffectEvent(() => {
+    isMoving.current = false
+    if (list) activate(slideInView(list))
+    onMove?.()
+  })
+  const align = useEffectEvent(() => {
+    if (list && !isMoving.current) list.scrollTop = slideTop(list, place)
+  })
+
+  useEffect(() => {
+    if (!list) return
+    motion.current = createSlideMotion(list, {
+      onStart: () => {
+        isMoving.current = true
+      },
+      onChoose: (next) => activate(next),
+      onSettled: () => settle(),
+    })
+    const onScroll = () => {
+      if (!isMoving.current) activate(slideInView(list))
+    }
+    list.addEventListener('scroll', onScroll, { passive: true })
+    // It reports the first size as well: that brings the start slide into view.
+    const observer = new ResizeObserver(() => align())
+    observer.observe(list)
+    return () => {
+      motion.current?.stop()
+      list.removeEventListener('scroll', onScroll)
+      observer.disconnect()
+    }
+  }, [list])
+
+  const isCoarse = useCoarsePointer()
+  const turn = useEffectEvent((step: number) => show(place + step))
+  useEffect(() => {
+    if (!list) return
+    const stopFinger = isCoarse ? motion.current?.followFinger() : undefined
+    const stopWheel = motion.current?.followWheel((step) => turn(step))
+    return () => {
+      stopFinger?.()
+      stopWheel?.()
+    }
+  }, [list, isCoarse])
+
+  // The active clip starts by itself as soon as it can; all others fall silent.
+  useEffect(() => {
+    for (const video of list?.querySelectorAll('video') ?? []) {
+      if (video.id !== getVideoElementId(activeId, videoElementIdPrefix)) video.pause()
+    }
+  }, [list, activeId, videoElementIdPrefix])
+
+  const counted = useRef(place)
+  useEffect(() => {
+    if (place > counted.current) useAdStore.getState().recordVideoScroll(place - counted.current)
+    counted.current = place
+  }, [place])
+
+  /** Makes a slide the active one and brings it into view. */
+  function show(next: number) {
+    if (!items[next]) return onMove?.()
+    setActiveId(items[next].id)
+    isHeld.current = false
+    motion.current?.glideTo(next)
+  }
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    const step = STEPS[event.key]
+    if (!step || event.defaultPrevented || !list || !isMeantForList(event.target, list)) return
+    event.preventDefault()
+    turn(step)
+  })
+  // Phones stop a clip while they are locked.
+  const onVisible = useEffectEvent(() => {
+    const video = videoOf(activeId)
+    if (!document.hidden && video?.paused && !isHeld.current) {
+      void playVideoWithAutoplayFallback(video)
+    }
+  })
+  useEffect(() => {
+    if (!isActive) return
+    const [key, visible] = [(event: KeyboardEvent) => onKeyDown(event), () => onVisible()]
+    window.addEventListener('keydown', key)
+    document.addEventListener('visibilitychange', visible)
+    return () => {
+      window.removeEventListener('keydown', key)
+      document.removeEventListener('visibilitychange', visible)
+    }
+  }, [isActive])
+
+  return {
+    items,
+    isActive,
+    activeId,
+    activeItem: items[place],
+    place,
+    setList,
+    elementIdOf,
+    show: (id: string) => show(items.findIndex((item) => item.id === id)),
+    /** How far a clip has been watched, in seconds. */
+    timeOf: (id: string) => videoOf(id)?.currentTime ?? 0,
+    /** What a tap on the clip does. */
+    toggle: (id: string) => {
+      const video = videoOf(id)
+      if (!video) return
+      toggleClip(video)
+      isHeld.current = video.paused
+    },
+    /** A clip knows its length and can be moved. */
+    prepare: (id: string, video: HTMLVideoElement) => {
+      const time = id === activeId ? startTimeOf?.(id) : undefined
+      if (!time) return
+      const end = Number.isFinite(video.duration) ? Math.max(0, video.duration - 0.05) : time
+      video.currentTime = Math.min(time, end)
+    },
+  }
+}
+
+export type SlidePagerState = ReturnType<typeof useSlidePager>

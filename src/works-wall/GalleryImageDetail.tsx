@@ -1,0 +1,130 @@
+import { useRef } from 'react'
+import { useCommentLabels } from '#/comments/useCommentLabels'
+import { useGalleryCommentThread } from '#/comments/useGalleryCommentThread'
+import { localePath, useLocale } from '#/core/locale'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useIsSending } from '#/core/optimistic'
+import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import type { Mark } from '#/data/engagement/toggleMark'
+import { resolveGalleryGenerationId } from '#/data/gallery/galleryItem'
+import {
+  galleryFavoriteKey,
+  galleryLikeKey,
+  toggleGalleryFavorite,
+  toggleGalleryLike,
+} from '#/data/gallery/galleryMarks'
+import { pictureUrlsOf } from '#/data/posts/postMedia'
+import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
+import { buildMediaViewerPathFromMimeArgs } from '#/media/mediaViewerPath'
+import { ImageDetail, type ImageDetailHost } from './image-detail/ImageDetail'
+import { useGalleryItem } from './image-detail/useGalleryItem'
+import { useShareLink } from './image-detail/useShareLink'
+import { useTrySameStyle } from './useTrySameStyle'
+
+interface Props extends ImageDetailHost {
+  galleryItemId: string
+  /** For the card that stands for the same work: told of every change, also of what is taken back. */
+  onLikeChange?: (id: string, isLiked: boolean, likes: number) => void
+  onFavoriteChange?: (id: string, isFavorited: boolean, favorites: number) => void
+}
+
+/** A picture of the works wall with its prompt and what people say about it. */
+export default function GalleryImageDetail({ galleryItemId: id, ...props }: Props) {
+  const { onLikeChange, onFavoriteChange, ...host } = props
+  const locale = useLocale()
+  const t = useTexts('shortVideo')
+  const mayAct = useSignInGate()
+  const share = useShareLink()
+  const trySameStyle = useTrySameStyle()
+  const { item, isLoading, change, reload } = useGalleryItem(id)
+
+  const commentsRef = useRef<HTMLDivElement>(null)
+  const thread = useGalleryCommentThread({
+    ...useCommentLabels(),
+    galleryItemId: id,
+    fetchEnabled: !isLoading,
+    placeholder: t('imageDetailCommentPlaceholder') || '留下你的想法吧',
+    currentUser: useUserStore(({ user }) => user),
+    requireAuth: mayAct,
+    resolveCommentsScrollEl: () =>
+      findNearestVerticalScrollRoot(commentsRef.current) as HTMLElement | null,
+    onTopLevelCommentCreated: (itemId) =>
+      change(itemId, ({ commentsCount }) => ({ commentsCount: Number(commentsCount ?? 0) + 1 })),
+  })
+
+  const isSendingLike = useIsSending(galleryLikeKey(id))
+  const isSendingFavorite = useIsSending(galleryFavoriteKey(id))
+  const like = { isOn: Boolean(item?.isLiked), count: Number(item?.likesCount) || 0 }
+  const favorite = { isOn: Boolean(item?.isFavorited), count: Number(item?.favoritesCount) || 0 }
+  const showLike = ({ isOn, count }: Mark) => {
+    change(id, () => ({ isLiked: isOn, likesCount: count }))
+    onLikeChange?.(id, isOn, count)
+  }
+  const showFavorite = ({ isOn, count }: Mark) => {
+    change(id, () => ({ isFavorited: isOn, favoritesCount: count }))
+    onFavoriteChange?.(id, isOn, count)
+  }
+
+  const pictures =
+    item &&
+    pictureUrlsOf({
+      // A cover is no picture of its own.
+      mediaFiles: [item.mediaMetadata ?? []]
+        .flat()
+        .flatMap((file) => (file ? { ...file, coverURL: undefined } : [])),
+    })
+  const toolId = normalizeIdText(item?.toolID ?? item?.toolId)
+  const generationId = item
+    ? resolveGalleryGenerationId({ ...item, generationID: item.generationID ?? item.generationId })
+    : undefined
+
+  const shareLink = () => {
+    const path = buildMediaViewerPathFromMimeArgs({
+      locale,
+      source: 'works-wall',
+      startId: id,
+      mime: 'image',
+      imageUrlCandidate: pictures?.[0] ?? props.imageUrlFallback,
+      backTo: localePath(locale, '/works-wall'),
+    })
+    void share(window.location.origin + path)
+  }
+
+  return (
+    <ImageDetail
+      {...host}
+      id={id}
+      title="图片详情"
+      pictures={pictures}
+      isLoading={isLoading}
+      onRetry={reload}
+      heading={
+        pickLocalizedText(item?.toolDisplayName, locale, ['zh-hans', 'en']).trim() ||
+        item?.toolName?.trim()
+      }
+      text={item?.prompt?.trim()}
+      marks={
+        item && {
+          like: {
+            ...like,
+            isSending: isSendingLike,
+            toggle: () => void (mayAct() && toggleGalleryLike(id, like, showLike)),
+          },
+          favorite: {
+            ...favorite,
+            isSending: isSendingFavorite,
+            toggle: () => void (mayAct() && toggleGalleryFavorite(id, favorite, showFavorite)),
+          },
+        }
+      }
+      onTrySameStyle={toolId ? () => trySameStyle({ toolId, generationId }) : undefined}
+      onShare={shareLink}
+      commentsCount={item?.commentsCount}
+      thread={thread}
+      commentsRef={commentsRef}
+    />
+  )
+}

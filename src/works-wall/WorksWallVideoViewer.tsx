@@ -1,0 +1,28 @@
+import { useRef } from 'react'
+import { useTexts } from '#/core/texts'
+import { markGalleryItemViewed } from '#/data/gallery/galleryApi'
+import { PageViewer } from '#/media/PageViewer'
+import { WallClips, type WallClipsProps } from './video-viewer/WallClips'
+
+interface Props extends Omit<WallClipsProps, 'onViewed'> {
+  open: boolean
+}
+
+/** The clips of a list one by one over the whole window, from the one that was tapped. */
+export default function WorksWallVideoViewer({ open, ...props }: Props) {
+  const t = useTexts('worksWall')
+  // It outlives the layer: whoever comes back to a clip has seen it already.
+  const viewed = useRef(new Set<string>())
+  const markViewed = (id: string) => {
+    if (viewed.current.has(id)) return
+    viewed.current.add(id)
+    void markGalleryItemViewed(id)
+  }
+  return (
+    open && (
+      <PageViewer label={t('video')} onClose={props.onClose}>
+        <WallClips key={props.startId} {...props} onViewed={markViewed} />
+      </PageViewer>
+    )
+  )
+}

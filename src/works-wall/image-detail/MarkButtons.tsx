@@ -1,0 +1,43 @@
+import { formatCount } from '#/core/formatCount'
+import { useTexts } from '#/core/texts'
+import type { Mark } from '#/data/engagement/toggleMark'
+import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
+import styles from './MarkButtons.module.css'
+
+export interface MarkControl extends Mark {
+  /** The last change of it is under way. */
+  isSending: boolean
+  toggle: () => void
+}
+
+export interface Marks {
+  like: MarkControl
+  favorite: MarkControl
+}
+
+function MarkButton({ icon, label, mark }: { icon: string; label: string; mark: MarkControl }) {
+  return (
+    <button
+      type="button"
+      className={styles.mark}
+      aria-pressed={mark.isOn}
+      disabled={mark.isSending}
+      onClick={mark.toggle}
+    >
+      <ActionSvgIcon src={`/images/media-viewer/${icon}.svg`} active={mark.isOn} />
+      <span className="visually-hidden">{label}</span>
+      {formatCount(mark.count)}
+    </button>
+  )
+}
+
+/** Like and favourite of what is shown, each over its count. */
+export function MarkButtons({ like, favorite }: Marks) {
+  const t = useTexts('personal')
+  return (
+    <>
+      <MarkButton icon="like" label={t('likes')} mark={like} />
+      <MarkButton icon="collection" label={t('home.tabFavorites')} mark={favorite} />
+    </>
+  )
+}

@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react'
+import { useTexts } from '#/core/texts'
+import { BpMediaDisplay } from '#/media/picture/BpMediaDisplay'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+import styles from './PictureCarousel.module.css'
+
+const PicturePreview = lazyLayer(() => import('#/ui/kit/PicturePreview'))
+
+/** Pictures side by side, one per width; a tap shows them closely. */
+export function PictureCarousel({ pictures }: { pictures: string[] }) {
+  const t = useTexts('components.media')
+  const strip = useRef<HTMLDivElement>(null)
+  const [place, setPlace] = useState(0)
+  const [zoomed, setZoomed] = useState<number | null>(null)
+  const last = pictures.length - 1
+  const current = Math.min(place, last)
+
+  const onScroll = () => {
+    const { scrollLeft, clientWidth } = strip.current!
+    if (last > 0 && clientWidth) {
+      setPlace(Math.min(last, Math.max(0, Math.round(scrollLeft / clientWidth))))
+    }
+  }
+  const turnTo = (next: number) => {
+    const { clientWidth } = strip.current!
+    strip.current!.scrollTo({ left: next * clientWidth, behavior: 'smooth' })
+    setPlace(next)
+  }
+
+  return (
+    <div className={styles.carousel}>
+      <div ref={strip} className={styles.strip} onScroll={onScroll}>
+        {pictures.map((url, at) => (
+          <div key={url} className={styles.slide}>
+            <BpMediaDisplay
+              type="image"
+              src={url}
+              autoresize={false}
+              objectFit="contain"
+              imageLoading={at === current ? 'eager' : 'lazy'}
+              showMediaChrome={false}
+              mediaClassName={styles.picture}
+            />
+            <button
+              type="button"
+              className={styles.zoom}
+              aria-label={`${t('image')} ${at + 1}`}
+              onClick={() => setZoomed(at)}
+            />
+          </div>
+        ))}
+      </div>
+      {last > 0 && (
+        <>
+          <p className={styles.count}>
+            {current + 1}/{pictures.length}
+          </p>
+          <div className={styles.dots}>
+            {pictures.map((url, at) => (
+              <button
+                key={url}
+                type="button"
+                className={styles.dot}
+                aria-label={`image ${at + 1}`}
+                aria-current={at === current}
+                onClick={() => turnTo(at)}
+              />
+            ))}
+          </div>
+        </>
+      )}
+      <WhenFirst wanted={zoomed !== null} onClose={() => setZoomed(null)}>
+        {zoomed !== null && (
+          <PicturePreview pictures={pictures} start={zoomed} onClose={() => setZoomed(null)} />
+        )}
+      </WhenFirst>
+    </div>
+  )
+}
