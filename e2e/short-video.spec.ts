@@ -76,6 +76,8 @@ test('a series goes on by button, swipe and list, and the tab resumes where it w
   await expect(part(2)).toBeVisible()
   await swipe(page, 0, -250)
   await expect(part(3)).toBeVisible()
+  // The list still glides to its place.
+  await page.waitForTimeout(500)
   await part(3).tap()
   await page.getByRole('button', { name: '1', exact: true }).tap()
   const first = viewer.locator('[data-video-id]:not([inert]) video')
