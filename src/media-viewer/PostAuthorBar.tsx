@@ -9,7 +9,6 @@ import { toggleMark } from '#/data/engagement/toggleMark'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { UserAvatar } from '#/ui/people/UserAvatar'
-import { postAuthorId } from './postAuthorId'
 import styles from './PostAuthorBar.module.css'
 
 interface Props {
@@ -25,8 +24,7 @@ export function PostAuthorBar({ post, onOpenProfile, onFollow }: Props) {
   const t = useTexts('shortVideo')
   const isRestored = useAuthHydration()
   const ownId = useUserStore(({ user }) => idOf(user))
-  const { name, avatar } = postAuthor(post ?? {})
-  const id = postAuthorId(post ?? {})
+  const { id, name, avatar } = postAuthor(post ?? {})
   const isOwn = id !== '' && id === ownId
   const isFollowing = Boolean(post?.author?.isFollowing)
   const isSending = useIsSending(`follow:${id}`)

@@ -16,6 +16,7 @@ import {
   unfavoritePost,
   unlikePost,
 } from '#/data/posts/postApi'
+import { postAuthor } from '#/data/posts/postAuthor'
 import { pictureUrlsOf } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
@@ -24,7 +25,6 @@ import { ImageDetail, type ImageDetailHost } from '#/works-wall/image-detail/Ima
 import { useShareLink } from '#/works-wall/image-detail/useShareLink'
 import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
 import { PostAuthorBar } from './PostAuthorBar'
-import { postAuthorId } from './postAuthorId'
 import { postWords } from './postWords'
 
 interface Props extends ImageDetailHost {
@@ -62,7 +62,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
   const thread = usePostCommentThread({
     ...useCommentLabels(),
     postId: id,
-    postAuthorId: post && postAuthorId(post),
+    postAuthorId: post && postAuthor(post).id,
     fetchEnabled: !isLoading,
     placeholder: t('imageDetailCommentPlaceholder') || '留下你的想法吧',
     currentUser: useUserStore(({ user }) => user),
