@@ -10,7 +10,7 @@ test('pictures become a post, and what was begun is offered again after a reload
   await signIn()
   await page.goto('/en/publish')
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: 'Add image/video' }).click()
+  await page.getByText('Add image/video').click()
   await (await chooser).setFiles(pictures)
   await expect(page.getByText('2/20')).toBeVisible()
   const caption = page.getByRole('textbox', { name: /^Share your/ })
