@@ -1,4 +1,5 @@
 import react from '@vitejs/plugin-react'
+import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
@@ -107,6 +108,8 @@ export default defineConfig(({ command, isSsrBuild }) => ({
     environment: 'happy-dom',
     // Loads the document's code once per thread; once per file takes three times as long in all.
     pool: 'vmThreads',
+    // A single worker would run all files in one document, where they disturb each other.
+    maxWorkers: Math.max(2, availableParallelism() - 1),
     // Only a failing test waits this long; a busy machine makes others wait as well.
     testTimeout: 30_000,
     hookTimeout: 30_000,
