@@ -58,8 +58,8 @@ test.describe('with a finger', () => {
 })
 
 test('a home without a backend offers another try', async ({ page, backend }) => {
+  backend.fail('GET /categories', 503, 'Down', { times: 1 })
   // The page's head asks first, then the app itself.
-  backend.fail('GET /categories', 503, 'Down', { times: 2 })
   backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 2 })
   await page.goto('/en/creation')
   await page.getByRole('button', { name: 'Retry' }).click()
