@@ -17,7 +17,7 @@ for (const width of [390, 1280]) {
 
     const firstPages = () =>
       backend.received('GET /posts').filter(({ query }) => query.page === '1').length
-    expect(firstPages()).toBe(2)
+    await expect.poll(firstPages).toBe(2)
     await results.nth(1).scrollIntoViewIfNeeded()
     const words = await results.nth(1).innerText()
     await results.nth(1).click({ position: { x: 60, y: 60 } })
