@@ -1,4 +1,5 @@
 import react from '@vitejs/plugin-react'
+import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
@@ -16,20 +17,25 @@ const areaOf = (id: string) =>
     .slice(0, 2)
     .join('-') ?? null
 
-const HOME = fileURLToPath(new URL('src/creation/CreationHomePage.tsx', import.meta.url))
+/** The home itself, and the headers that come in one file with it. */
+const home = ['creation/CreationHomePage', 'header/StudioSectionHeader', 'header/MobilePageHeader']
 const homeNeeds = new Set<string>()
 
-/** What other screens share stays out of the way of the one that most people open on. */
-function sharedWithHome(id: string, modules: Rolldown.ChunkingContext) {
+/** Kept apart from what only other screens share, since most people open on the home. */
+function neededByHome(id: string, modules: Rolldown.ChunkingContext) {
   if (!homeNeeds.size) {
-    homeNeeds.add(HOME)
+    for (const file of home) {
+      homeNeeds.add(fileURLToPath(new URL(`src/${file}.tsx`, import.meta.url)))
+    }
     // A set goes on to what is added while it is read.
     for (const needed of homeNeeds) {
       for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) homeNeeds.add(next)
     }
   }
-  return homeNeeds.has(id) ? 'common' : 'shared'
+  return homeNeeds.has(id) ? 'common' : null
 }
+
+const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
 
 /** What opens over a page, but for the little that the first screen needs of it. */
 const layers = (ending: string) =>
@@ -67,14 +73,16 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what the chat line brings along once the page stands,
-                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9 },
-                // what three screens or more need of the lower floors,
+                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9.5 },
+                // what three screens or more need of the lower floors, the home's share first,
                 {
-                  name: sharedWithHome,
-                  test: /src\/(core|data|navigation|ui\/(?!kit\/)|media)\/|lucide/,
+                  name: neededByHome,
+                  debugName: 'common',
+                  test: lowerFloors,
                   minShareCount: 3,
-                  priority: 8,
+                  priority: 9,
                 },
+                { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
@@ -100,6 +108,8 @@ export default defineConfig(({ command, isSsrBuild }) => ({
     environment: 'happy-dom',
     // Loads the document's code once per thread; once per file takes three times as long in all.
     pool: 'vmThreads',
+    // A single worker would run all files in one document, where they disturb each other.
+    maxWorkers: Math.max(2, availableParallelism() - 1),
     // Only a failing test waits this long; a busy machine makes others wait as well.
     testTimeout: 30_000,
     hookTimeout: 30_000,

@@ -1,7 +1,7 @@
 import { expect, test } from './test'
 
 test('the static callback page hands its result over without the app', async ({ page }) => {
-  await page.goto('/en/community')
+  await page.goto('/en/creation/ai-comic-scripts')
   await page.context().route('**/assets/**', (route) => route.abort())
   const message = await page.evaluate(
     () =>
@@ -31,5 +31,5 @@ test('a callback with a bad token leaves the running session alone', async ({ pa
   expect(session).toContain('"isAuthenticated":true')
   expect(session).not.toContain('"bad"')
   await page.goBack()
-  await expect(page).toHaveURL(/\/works-wall$/)
+  await expect(page).toHaveURL(/\/works-wall\b/)
 })

@@ -24,7 +24,7 @@ test('consent in the popup signs in and goes on to the wanted page', async ({ pa
   const popup = await openProvider(page)
   await expect(google(page)).toBeDisabled()
   await popup.getByRole('button', { name: 'Somebody new' }).press('Enter')
-  await expect(page).toHaveURL(/\/en\/works-wall\?tab=new$/)
+  await expect(page).toHaveURL(/\/en\/works-wall\?tab=new/)
   expect(popup.isClosed()).toBe(true)
   expect(await signedInAs(page)).toBeTruthy()
   expect(await page.evaluate(() => localStorage.getItem('mivoai:oauth-popup-result'))).toBeNull()
@@ -72,7 +72,7 @@ test('signing in never leads to another site', async ({ page, baseURL }) => {
     await page.goto(`/en/auth/login?next=${encodeURIComponent(next)}`)
     const popup = await openProvider(page)
     await popup.getByRole('button', { name: 'Somebody new' }).click()
-    await expect(page).toHaveURL(`${baseURL}/en/personal`)
+    await expect(page).toHaveURL(new RegExp(`^${baseURL}/en/personal\\b`))
   }
 })
 

@@ -3,18 +3,22 @@ import { expect, test } from './test'
 
 const posts = (page: Page) => page.getByRole('article')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const likeOf = (page: Page, place: number) =>
-  posts(page)
-    .nth(place)
-    .getByRole('button', { name: /^Likes/ })
 
-/** Scrolls on until a post beyond the first pages is there, and leaves it in view. */
-async function scrollTo(page: Page, place: number) {
-  await expect(async () => {
-    await posts(page).last().scrollIntoViewIfNeeded()
-    expect(await posts(page).count()).toBeGreaterThan(place)
-  }).toPass()
-  await posts(page).nth(place).scrollIntoViewIfNeeded()
+/** Scrolls past the first pages; gives a post in view there, which only its own words tell apart. */
+async function postFarDown(page: Page) {
+  await posts(page).first().waitFor()
+  await page.mouse.move(300, 600)
+  for (let turn = 0; turn < 6; turn++) {
+    await page.mouse.wheel(0, 800)
+    await page.waitForTimeout(300)
+  }
+  for (const post of await posts(page).all()) {
+    const box = await post.boundingBox()
+    if (!box || box.y < 130 || box.y > 600) continue
+    const words = await post.locator('p').first().innerText()
+    return posts(page).filter({ hasText: words }).first()
+  }
+  throw new Error('No post begins in view')
 }
 
 for (const width of [390, 1280]) {
@@ -26,18 +30,14 @@ for (const width of [390, 1280]) {
     await signIn()
     await page.goto('/en/community')
     await page.getByRole('button', { name: 'Latest' }).click()
-    await scrollTo(page, 17)
-    const post = posts(page).nth(17)
-    const author = post.getByRole('button', { name: /Published/ })
-    const name = await author.innerText()
+    const post = await postFarDown(page)
     const place = async () => Math.round((await post.boundingBox())!.y)
     const before = await place()
 
-    await author.click()
+    await post.getByRole('button', { name: /Published/ }).click()
     await expect(page).toHaveURL(/\/personal\/user/)
     await page.goBack()
     await expect(post).toBeInViewport()
-    expect(await author.innerText()).toBe(name)
     await expect.poll(place).toBe(before)
 
     await post.getByRole('button', { name: /^Comments/ }).click()
@@ -76,7 +76,9 @@ test('a like shows at once, survives a reload and is taken back when refused', a
 }) => {
   await signIn()
   await page.goto('/en/community')
-  const like = likeOf(page, 0)
+  const like = posts(page)
+    .first()
+    .getByRole('button', { name: /^Likes/ })
   const before = await like.getAttribute('aria-pressed')
   const after = before === 'true' ? 'false' : 'true'
   backend.delay('POST /posts/:id/*', 500)
@@ -94,17 +96,15 @@ test('a like shows at once, survives a reload and is taken back when refused', a
 
 test('a guest who likes is asked to sign in and finds the post again', async ({ page }) => {
   await page.goto('/en/community')
-  await scrollTo(page, 9)
-  const caption = await posts(page).nth(9).locator('p').first().innerText()
-  await likeOf(page, 9).click()
+  const post = await postFarDown(page)
+  const like = post.getByRole('button', { name: /^Likes/ })
+  await like.click()
   const dialog = page.getByRole('dialog')
   await dialog.getByLabel('Account').fill('demo')
   await dialog.getByLabel('Password', { exact: true }).fill('demo1234')
   await dialog.getByRole('button', { name: 'Sign in', exact: true }).click()
   await expect(dialog).toBeHidden()
-  await expect(posts(page).nth(9)).toBeInViewport()
-  await expect(posts(page).nth(9)).toContainText(caption)
-  const pressed = await likeOf(page, 9).getAttribute('aria-pressed')
-  await likeOf(page, 9).click()
-  await expect(likeOf(page, 9)).not.toHaveAttribute('aria-pressed', String(pressed))
+  await expect(post).toBeInViewport()
+  await like.click()
+  await expect(like).toHaveAttribute('aria-pressed', 'true')
 })

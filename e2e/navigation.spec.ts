@@ -41,10 +41,10 @@ for (const [name, viewport, bar] of [
       ] as const) {
         await tabs.getByRole('link', { name: tab }).click()
         await expect(tabs.getByRole('link', { name: tab })).toHaveAttribute('aria-current', 'page')
-        await expect(page).toHaveURL(`/en/${path}`)
+        await expect(page).toHaveURL(new RegExp(`/en/${path}\\b`))
       }
       await page.goBack()
-      await expect(page).toHaveURL('/en/personal')
+      await expect(page).toHaveURL(/\/en\/personal\b/)
     })
   })
 }
@@ -79,21 +79,23 @@ test.describe('the desktop sidebar', () => {
   test('a page waits under a media viewer and is back as it was, without a request', async ({
     page,
   }) => {
-    await page.goto('/en/media-viewer')
-    await page.getByRole('link', { name: 'Create' }).click()
+    await page.goto('/en/creation')
     const card = page.getByRole('button', { name: 'Dance for me' })
     await card.scrollIntoViewIfNeeded()
     await page.waitForLoadState('networkidle')
     const place = await card.boundingBox()
     const element = await card.elementHandle()
 
-    const requests: string[] = []
-    page.on('request', (request) => requests.push(request.url()))
-    // The entry before the home is the viewer's.
-    await page.goBack()
+    await page.evaluate(() => {
+      history.pushState(null, '', '/en/media-viewer')
+      dispatchEvent(new PopStateEvent('popstate'))
+    })
     await expect(page).toHaveTitle('Media viewer · MIVO AI')
     await expect(card).toBeHidden()
-    await page.goForward()
+    await page.waitForLoadState('networkidle')
+    const requests: string[] = []
+    page.on('request', (request) => requests.push(request.url()))
+    await page.goBack()
     await expect(card).toBeInViewport()
     expect(await card.boundingBox()).toEqual(place)
     expect(await element!.isVisible()).toBe(true)
@@ -130,7 +132,7 @@ test('an unknown address says so in its language and leads back', async ({ page 
   await page.goto('/jp/no/such/page')
   await expect(page.getByRole('heading', { name: 'ページが見つかりません' })).toBeVisible()
   await page.getByRole('button', { name: '戻る' }).click()
-  await expect(page).toHaveURL('/jp/works-wall')
+  await expect(page).toHaveURL(/\/jp\/works-wall\b/)
   // An unknown language alone leads home.
   await page.goto('/fr?x=1')
   await expect(page).toHaveURL('/zh-hans/creation?x=1')

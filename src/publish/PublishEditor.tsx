@@ -38,7 +38,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
     const { selectedTagIDs, selectedCompetition, visibility } = form
     change({ selectedTagIDs, visibility, ...(isEditing && { selectedCompetition }), ...fields })
   }
-  const locked = isEditing && (
+  const locked = isEditing && source.isReady && (
     <p className={styles.locked}>
       {t('editMediaLocked') ?? 'Media cannot be changed while editing'}
     </p>
@@ -81,6 +81,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
             <TagSection
               tags={page.tags}
               selected={form.selectedTagIDs}
+              competition={form.selectedCompetition}
               onToggle={(tag) => {
                 // It stays on the list as long as it is chosen.
                 page.tags.join([tag])

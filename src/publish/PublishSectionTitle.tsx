@@ -12,9 +12,11 @@ export function PublishSectionTitle({ title, en, id }: Props) {
     <h2 className={styles.title}>
       <span className={styles.dot} aria-hidden />
       <span id={id}>{title}</span>
-      <span className={styles.en} aria-hidden>
-        {en}
-      </span>
+      {en !== title && (
+        <span className={styles.en} aria-hidden>
+          {en}
+        </span>
+      )}
     </h2>
   )
 }

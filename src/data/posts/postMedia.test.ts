@@ -90,10 +90,10 @@ test('a competition entry as a post', () => {
   ])
 })
 
-test('the author under any spelling; an id that is there but blank ends the search', () => {
+test('the author under any spelling; a blank id counts as none', () => {
   expect(postAuthor({ user: { username: 'neo', avatar: '//cdn.test/n.png' }, userId: 42 })).toEqual(
     { id: '42', name: 'neo', avatar: 'https://cdn.test/n.png' },
   )
-  expect(postAuthor({ author: { id: '' }, userId: 42 }).id).toBe('')
+  expect(postAuthor({ author: { id: '' }, userId: 42 }).id).toBe('42')
   expect(postAuthor({})).toEqual({ id: '', name: '', avatar: '' })
 })

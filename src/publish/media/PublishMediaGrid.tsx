@@ -125,8 +125,7 @@ export function PublishMediaGrid({
         className={looks.filter(Boolean).join(' ')}
       >
         <img src={formatUrl(item.fileURL)} alt={item.fileName} draggable={false} />
-        <Verdict item={item} />
-        {isDragged && <span className={styles.badge}>拖动排序</span>}
+        {isDragged ? <span className={styles.badge}>拖动排序</span> : <Verdict item={item} />}
         {removeButton(item)}
       </li>
     )

@@ -10,6 +10,8 @@ import styles from './TagSection.module.css'
 interface Props {
   tags: ReturnType<typeof useTopicTags>
   selected: string[]
+  /** The tag of the chosen competition, which has a field of its own. */
+  competition: string
   onToggle: (tag: PublishTagOption) => void
   onSelect: (tag: PublishTagOption) => void
   onRemove: (id: string) => void
@@ -17,10 +19,19 @@ interface Props {
   onError: (message: string) => void
 }
 
-export function TagSection({ tags, selected, onToggle, onSelect, onRemove, onError }: Props) {
+export function TagSection({
+  tags,
+  selected,
+  competition,
+  onToggle,
+  onSelect,
+  onRemove,
+  onError,
+}: Props) {
   const t = useTexts('publish')
   const titleId = useId()
   const [text, setText] = useState('')
+  const chips = tags.topicTags.filter(({ id }) => id !== competition)
 
   async function add() {
     onError('')
@@ -32,7 +43,7 @@ export function TagSection({ tags, selected, onToggle, onSelect, onRemove, onErr
       return toast.error(message)
     }
     onSelect(added.tag)
-    setText('')
+    setText((now) => (now === text ? '' : now))
     toast.success(
       added.isNew
         ? (t('addTagSuccess') ?? t('publishSuccess') ?? 'Tag added')
@@ -49,9 +60,9 @@ export function TagSection({ tags, selected, onToggle, onSelect, onRemove, onErr
   return (
     <section aria-labelledby={titleId}>
       <PublishSectionTitle id={titleId} title={t('selectTag')} en="Tags" />
-      {tags.topicTags.length > 0 && (
+      {chips.length > 0 && (
         <ul className={styles.chips}>
-          {tags.topicTags.map((tag) => {
+          {chips.map((tag) => {
             const isSelected = selected.includes(tag.id)
             return (
               <li key={tag.id} className={`${styles.chip} ${isSelected ? styles.selected : ''}`}>

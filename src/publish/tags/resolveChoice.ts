@@ -28,9 +28,10 @@ export function resolveChoice(form: PublishForm, offer: Offer): Choice {
 
   if (postTagIds) {
     // An entry stays what it is, also when its competition is over and its tag is like any other.
-    const ids = [...new Set([wanted, ...selectedTagIDs])].filter(Boolean)
-    selectedCompetition = offered.find((value) => ids.includes(value)) ?? ''
-    selectedTagIDs = ids.filter((id) => id !== selectedCompetition)
+    selectedCompetition = offered.find((value) => postTagIds.includes(value)) ?? ''
+    selectedTagIDs = [...new Set([wanted, ...selectedTagIDs])].filter(
+      (id) => id && id !== selectedCompetition,
+    )
   } else if (isLoaded) {
     const first = fromCompetition ? offered[0] : undefined
     selectedCompetition =

@@ -71,7 +71,19 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
     let last = { y: 0, time: 0 }
     let speed = 0
 
-    const onTouchStart = ({ touches, timeStamp }: TouchEvent) => {
+    // What was touched may leave the page meanwhile (a spinner, a button): then only it hears the rest.
+    let touched: EventTarget | null = null
+    const listen = (target: EventTarget | null) => {
+      touched?.removeEventListener('touchmove', onTouchMove as EventListener)
+      touched?.removeEventListener('touchend', onTouchEnd as EventListener)
+      touched?.removeEventListener('touchcancel', onTouchEnd as EventListener)
+      touched = target
+      touched?.addEventListener('touchmove', onTouchMove as EventListener, { passive: false })
+      touched?.addEventListener('touchend', onTouchEnd as EventListener)
+      touched?.addEventListener('touchcancel', onTouchEnd as EventListener)
+    }
+
+    const onTouchStart = ({ touches, timeStamp, target }: TouchEvent) => {
       const [finger] = touches
       // A second finger ends the swipe; the list must not stay between two slides.
       if (start && isVertical) glideTo(start.place)
@@ -87,6 +99,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       isVertical = null
       last = { y, time: timeStamp }
       speed = 0
+      listen(target)
     }
 
     const onTouchMove = (event: TouchEvent) => {
@@ -126,15 +139,10 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
     const { touchAction } = list.style
     list.style.touchAction = 'none'
     list.addEventListener('touchstart', onTouchStart, { passive: true })
-    list.addEventListener('touchmove', onTouchMove, { passive: false })
-    list.addEventListener('touchend', onTouchEnd)
-    list.addEventListener('touchcancel', onTouchEnd)
     return () => {
       list.style.touchAction = touchAction
       list.removeEventListener('touchstart', onTouchStart)
-      list.removeEventListener('touchmove', onTouchMove)
-      list.removeEventListener('touchend', onTouchEnd)
-      list.removeEventListener('touchcancel', onTouchEnd)
+      listen(null)
     }
   }
 

@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './test'
+
+test.use({ hasTouch: true })
+
+/** The slide that plays. */
+const slide = (page: Page) => page.locator('[data-video-id]:not([inert]) article:visible').first()
+const clip = (page: Page) => slide(page).locator('video')
+const playsOn = async (page: Page) => {
+  await expect(clip(page)).toHaveJSProperty('paused', false)
+  await expect
+    .poll(() => clip(page).evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0.2)
+}
+
+async function swipe(page: Page, x: number, y: number) {
+  const devtools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: share === undefined ? [] : [{ x: 200 + x * share, y: 450 + y * share }],
+    })
+  await touch('touchStart', 0)
+  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', share)
+  await touch('touchEnd')
+}
+
+test('a thumb moves from clip to clip, likes, follows and comments', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const first = await clip(page).getAttribute('id')
+  await swipe(page, 0, -250)
+  await expect(clip(page)).not.toHaveAttribute('id', first!)
+  await playsOn(page)
+  expect(await page.locator('main video').count()).toBe(3)
+
+  const like = page.getByRole('button', { name: /^Likes/ })
+  const wasLiked = await like.getAttribute('aria-pressed')
+  await like.tap()
+  await expect(like).toHaveAttribute('aria-pressed', String(wasLiked !== 'true'))
+  const follow = page.getByRole('button', { name: /^(Follow|Unfollow)$/ })
+  const before = await follow.getAttribute('aria-label')
+  backend.fail('* /followers', 500, 'No')
+  backend.fail('* /followers/:id', 500, 'No')
+  await follow.tap()
+  await expect(follow).toBeEnabled()
+  await expect(follow).toHaveAttribute('aria-label', before!)
+
+  const comments = page.getByRole('button', { name: /^Comments/ })
+  const count = Number((await comments.innerText()).replace(/\D/g, ''))
+  await comments.tap()
+  const sheet = page.getByRole('dialog')
+  await sheet.getByRole('textbox').fill('The light is lovely')
+  await sheet.getByRole('textbox').press('Enter')
+  await expect(sheet.getByText('The light is lovely')).toBeVisible()
+  await page.touchscreen.tap(60, 150)
+  await expect(sheet).toHaveCount(0)
+  await expect(clip(page)).toHaveJSProperty('paused', false)
+  await expect(comments).toContainText(String(count + 1))
+})
+
+test('a series goes on by button, swipe and list, and the tab resumes where it was left', async ({
+  page,
+}) => {
+  await page.goto('/en/short-video')
+  await page.getByRole('tab', { name: 'Drama' }).tap()
+  await playsOn(page)
+  await page.getByRole('button', { name: '下一集' }).tap()
+  const viewer = page.getByRole('dialog', { name: 'Short drama viewer' })
+  const part = (number: number) => viewer.getByRole('button', { name: `, part ${number}:` })
+  await expect(part(2)).toBeVisible()
+  await swipe(page, 0, -250)
+  await expect(part(3)).toBeVisible()
+  // The list still glides to its place.
+  await page.waitForTimeout(500)
+  await part(3).tap()
+  await page.getByRole('button', { name: '1', exact: true }).tap()
+  const first = viewer.locator('[data-video-id]:not([inert]) video')
+  await expect
+    .poll(() => first.evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(1.5)
+
+  await page.getByRole('button', { name: 'back' }).tap()
+  await expect(viewer).toHaveCount(0)
+  await expect(page.getByRole('tab', { name: 'Drama' })).toHaveAttribute('aria-selected', 'true')
+  await expect
+    .poll(() =>
+      page
+        .locator('main [data-video-id]:not([inert]) video')
+        .first()
+        .evaluate((video: HTMLVideoElement) => video.currentTime),
+    )
+    .toBeGreaterThan(1.4)
+})
+
+test('the tap that brings the sound never pauses', async ({ page }) => {
+  // Told from inside the page: asking from here would count as a gesture.
+  await page.addInitScript(() =>
+    setInterval(() => {
+      const video = document.querySelector<HTMLVideoElement>('[data-video-id]:not([inert]) video')
+      if (video && video.currentTime > 0.5) {
+        console.info(`${video.paused ? 'paused' : 'plays'} ${video.muted ? 'muted' : 'with sound'}`)
+      }
+    }, 50),
+  )
+  const says = (text: string) =>
+    page.waitForEvent('console', { predicate: (message) => message.text() === text })
+  const muted = says('plays muted')
+  await page.goto('/en/short-video')
+  await muted
+  const heard = says('plays with sound')
+  await page.touchscreen.tap(150, 300)
+  await heard
+  const paused = says('paused with sound')
+  await page.touchscreen.tap(150, 300)
+  await paused
+})
+
+test('a failed page is asked for again at the next move; a post that is gone says so', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  backend.fail('GET /homepage/short-videos', 503, 'Busy', { times: 1 })
+  for (let moves = 0; moves < 8; moves++) {
+    await page.keyboard.press('ArrowDown')
+    await page.waitForTimeout(350)
+  }
+  await expect
+    .poll(() => backend.received('GET /homepage/short-videos').map(({ status }) => status))
+    .toEqual([200, 503, 200])
+
+  await page.goto('/en/short-drama-viewer?source=home&startId=999999')
+  await expect(page.getByText('Failed to load short videos')).toBeVisible()
+  await page.getByRole('button', { name: 'back' }).click()
+  await expect(page).toHaveURL(/\/en\/short-video$/)
+})

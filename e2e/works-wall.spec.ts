@@ -1,0 +1,78 @@
+import { expect, test } from './test'
+
+test('a picture of the wall is liked, answered and left, and the wall stands as it was', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/works-wall')
+  await page.getByRole('button', { name: 'Image', exact: true }).click()
+  await expect(page).toHaveURL(/\?type=image&sort=hot$/)
+  const card = page.getByRole('article').nth(9)
+  await card.scrollIntoViewIfNeeded()
+  await expect(card.getByRole('img')).toBeVisible()
+  const badge = card.getByRole('button', { name: 'like' })
+  const wasLiked = await badge.getAttribute('aria-pressed')
+  const before = await card.boundingBox()
+  await page.waitForLoadState('networkidle')
+  const asked = backend.received('GET /gallery').length
+
+  await card.getByRole('button').first().click()
+  const detail = page.getByRole('dialog')
+  await detail.getByRole('button', { name: /^Likes/ }).click()
+  await detail.getByRole('textbox').fill('What a light')
+  await page.keyboard.press('Enter')
+  await expect(detail.getByText('What a light')).toBeVisible()
+
+  await page.keyboard.press('Escape')
+  await expect(detail).toBeHidden()
+  await expect(badge).toHaveAttribute('aria-pressed', String(wasLiked !== 'true'))
+  expect(await card.boundingBox()).toEqual(before)
+  expect(backend.received('GET /gallery')).toHaveLength(asked)
+})
+
+test('a clip of the wall plays, moves on to the next, and closes layer by layer', async ({
+  page,
+}) => {
+  await page.goto('/en/works-wall')
+  await page.getByRole('article').nth(1).getByRole('button').first().click()
+  const viewer = page.getByRole('dialog', { name: 'Video' })
+  const playing = () =>
+    viewer
+      .locator('video')
+      .evaluateAll((videos) =>
+        videos.filter((video) => !(video as HTMLVideoElement).paused).map(({ id }) => id),
+      )
+  await expect.poll(playing).toHaveLength(1)
+  const [first] = await playing()
+  await page.keyboard.press('ArrowDown')
+  await expect.poll(async () => (await playing()).filter((id) => id !== first)).toHaveLength(1)
+
+  await viewer.getByRole('button', { name: 'Comments' }).click()
+  const comments = page.getByRole('dialog', { name: /Comments/ })
+  await expect(comments).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(comments).toBeHidden()
+  await expect(viewer).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(viewer).toBeHidden()
+  await expect(page.getByRole('article').nth(1).getByRole('button').first()).toBeFocused()
+})
+
+test("what others made with a tool opens over the tool's page, which is found again", async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/en/creation/tools/ai-tool')
+  const card = page.getByRole('button', { name: '查看预览' }).nth(3)
+  await card.scrollIntoViewIfNeeded()
+  await card.click()
+  const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+  await expect(viewer.getByRole('button', { name: 'Share' })).toBeVisible()
+  const asked = backend.received('GET /posts').length
+  await viewer.getByRole('button', { name: 'Back' }).click()
+  await expect(viewer).toBeHidden()
+  await expect(card).toBeInViewport()
+  expect(backend.received('GET /posts')).toHaveLength(asked)
+})
