@@ -19,6 +19,7 @@ export const things = {
   calendar: 12,
   crown: 13,
   v: 14,
+  gem: 15,
 }
 
 interface Thing {
@@ -64,6 +65,15 @@ const ribbons = (seed: number, from = 0.25): Art['back'] => ['ribbons', seed, 'b
 // prettier-ignore
 export const ownArt: Art[] = [
   open('images/recharge-coin.webp', 96, 96, 'coin', { turn: 0.3, tilt: 0.1, size: 1.14 }),
+  open('images/recharge-package-basic.webp', 120, 120, 'coin', { turn: 0.4, size: 1.1 }),
+  open('images/recharge-package-standard.webp', 120, 120, 'coins', { size: 1.15 }),
+  open('images/recharge-package-advanced.webp', 120, 120, 'reward'),
+  open('images/recharge-package-royal.webp', 120, 120, 'crown', { tilt: 0.3, size: 1.15 }),
+  open('images/recharge-package-ultimate.webp', 120, 120, 'cup'),
+  open('images/recharge-package-diamond.webp', 120, 120, 'gem', { tilt: 0.35, size: 1.1 }),
+  { file: 'images/recharge-promo-banner.webp', width: 1083, height: 384, back: ribbons(14, -0.2), things: [{ what: 'coins', x: 0.75, y: 0.08, size: 0.95 }, { what: 'reward', x: 0, size: 0.9, turn: 0.4, tilt: 0.2 }, { what: 'gem', x: -0.8, y: 0.02, size: 0.6, turn: 0.3, tilt: 0.4 }], most: 26 },
+  open('images/recharge-retention/3369efbf-6f58-4dc3-99d9-d76f6b6ea6d0.png', 249, 249, 'gift', { turn: 0.5, tilt: 0.3 }),
+  open('images/recharge-retention/58c29b53-b7ca-476d-bc39-f874b2caa463.png', 330, 270, 'coins', { size: 1.25 }),
   open('images/coins-pile.webp', 232, 160, 'coins', { size: 1.32, y: 0.02 }),
   open('images/contact-official-float-button.webp', 200, 200, 'help', { turn: 0.2, tilt: 0.05, size: 1.1 }),
   open('images/email-verify-step-bind.webp', 240, 240, 'mail'),

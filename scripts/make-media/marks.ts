@@ -30,6 +30,14 @@ const line = (inner: string, colour = '#fff') =>
     `<g fill="none" stroke="${colour}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${inner}</g>`,
     ' width="24" height="24"',
   )
+/** White strokes on a round ground, for a way to pay. */
+const badge = (ground: string, inner: string) =>
+  svg(
+    36,
+    36,
+    `<circle cx="18" cy="18" r="18" fill="${ground}"/><g fill="none" stroke="#fff" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round">${inner}</g>`,
+    ' width="36" height="36"',
+  )
 const heart =
   '<path d="M12,20.2 C5.5,15.7 2.8,12.4 2.8,8.8 A4.9,4.9 0 0 1 12,6.6 A4.9,4.9 0 0 1 21.2,8.8 C21.2,12.4 18.5,15.7 12,20.200Z"/>'
 const star =
@@ -67,6 +75,41 @@ export const icons: Record<string, string> = {
   ),
   'svg/personal-settings.svg': line(
     '<path d="M3,7 H11 M17,7 H21 M3,17 H7 M13,17 H21"/><circle cx="14" cy="7" r="3"/><circle cx="10" cy="17" r="3"/>',
+  ),
+  'svg/headphones.svg': line(
+    '<path d="M4,15 V12 A8,8 0 0 1 20,12 V15 M4,14 H6.5 V20 H5.5 A1.5,1.5 0 0 1 4,18.5Z M20,14 H17.5 V20 H18.5 A1.5,1.5 0 0 0 20,18.5Z"/>',
+  ),
+  'svg/recharge-payment-wechat.svg': badge(
+    '#07a35a',
+    '<path d="M15,9.5 C19.7,9.5 23,12.3 23,15.8 C23,19.3 19.7,22 15,22 L10,24 L10.7,20.9 C8.4,19.7 7,17.9 7,15.8 C7,12.3 10.3,9.5 15,9.5Z M25.5,17.5 C28,18.5 29.5,20.3 29.5,22.5 C29.5,24.2 28.5,25.6 27,26.5 L27.5,29 L23.5,27.5 C20.5,27.7 18,26.8 16.5,25"/>',
+  ),
+  'svg/recharge-payment-alipay.svg': badge(
+    '#1677e6',
+    '<rect x="8" y="11" width="20" height="15" rx="3"/><path d="M8,16 H28 M12,21.5 H17"/>',
+  ),
+  'svg/recharge-payment-cash_app.svg': badge(
+    '#0f9f4f',
+    '<path d="M22.5,13.5 C21.5,12 20,11.5 18,11.5 C15.5,11.5 13.7,12.7 13.7,14.7 C13.7,19.2 22.5,16.8 22.5,21.3 C22.5,23.3 20.5,24.5 18,24.5 C15.7,24.5 14,23.7 13,22 M18,9 V27"/>',
+  ),
+  'svg/recharge-payment-virtual-currency.svg': badge(
+    '#7a4af0',
+    '<path d="M18,8.5 L26,13.2 V22.8 L18,27.5 L10,22.8 V13.2Z M18,13.5 L22,18 L18,22.5 L14,18Z"/>',
+  ),
+  'svg/recharge-payment-apple_pay.svg': svg(
+    68,
+    27,
+    '<rect width="68" height="27" rx="6" fill="#fff"/><g fill="none" stroke="#15131f" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"><path d="M10,9.5 A6,6 0 0 1 10,17.5 M14,7.5 A10,10 0 0 1 14,19.5 M28,20 V7.5 H31.5 A3.6,3.6 0 0 1 31.5,14.7 H28"/><circle cx="42.5" cy="16.5" r="3.4"/><path d="M45.9,13 V20 M50.5,13 L54,20 M57.5,13 L53,23.5"/></g>',
+    ' width="68" height="27"',
+  ),
+  'images/recharge-wallet-coin.svg': svg(
+    24,
+    24,
+    '<circle cx="12" cy="12" r="10" fill="#f2b23c"/><circle cx="12" cy="12" r="7.5" fill="none" stroke="#b5741a" stroke-width="1.5"/><path d="M12,8 L15,12 L12,16 L9,12Z" fill="#b5741a"/>',
+    ' width="24" height="24"',
+  ),
+  'images/recharge-retention/04e1afe2-3d01-4309-b18a-0d1207081547.svg': line(
+    '<path d="M4,12 H19 M13,6 L19,12 L13,18"/>',
+    '#ec4899',
   ),
   'images/email-verify-close.svg': line('<path d="M4,4 L20,20 M20,4 L4,20"/>', '#b9b6cc'),
   'images/email-verify-mail-icon.svg': svg(

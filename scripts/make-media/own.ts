@@ -29,8 +29,12 @@ export async function own(words: string[]) {
       .png({ palette: true })
       .toFile(place(`${site}icons/app-${size}.png`))
   for (const art of ownArt)
-    if (!words.length || words.some((word) => art.file.includes(word)))
-      await saveWebp(await compose(studio, art), site + art.file, art.most ?? 20)
+    if (!words.length || words.some((word) => art.file.includes(word))) {
+      const image = await compose(studio, art)
+      if (art.file.endsWith('.png'))
+        await image.png({ palette: true, effort: 10 }).toFile(place(site + art.file))
+      else await saveWebp(image, site + art.file, art.most ?? 20)
+    }
   await studio.close()
 }
 

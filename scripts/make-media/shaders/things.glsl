@@ -187,6 +187,11 @@ vec2 thing(vec3 p) {
     vec3 b = vec3(p.x, p.z, p.y + .48);
     return near(d, vec2(ring(b, .7, .09), GOLD));
   }
+  if (which == 15) { // cut gem
+    float s = PI * .25, a = mod(atan(p.x, p.z) + s * .5, s) - s * .5, r = length(p.xz) * cos(a);
+    return vec2(
+        max(p.y - .5, max(.66 * r + .75 * p.y - .74, .757 * r - .654 * p.y - .621)) - .02, PINK);
+  }
   // the letter V
   return vec2(min(rod(vec3(abs(p.x), p.yz), vec3(.52, .6, 0), vec3(0, -.55, 0), .2), 9.), WHITE);
 }
