@@ -40,10 +40,15 @@ for (const width of [390, 1280]) {
     await expect(post).toBeInViewport()
     await expect.poll(place).toBe(before)
 
-    await post.getByRole('button', { name: /^Comments/ }).click()
+    // The button may lie below the window: reaching it moves the list.
+    const comments = post.getByRole('button', { name: /^Comments/ })
+    await comments.evaluate((button) => button.scrollIntoView({ block: 'center' }))
+    await page.waitForTimeout(300)
+    const atComments = await place()
+    await comments.click()
     await expect(page).toHaveURL(/media-viewer\?source=discovery-latest.*focusComments=1/)
     await page.goBack()
-    await expect.poll(place).toBe(before)
+    await expect.poll(place).toBe(atComments)
 
     // The way back has been taken: from now on the address says what opens.
     await page.goto('/en/community?tab=topic')

@@ -29,7 +29,12 @@ for (const [name, viewport, bar] of [
   test.describe(name, () => {
     test.use({ viewport })
 
-    test('each main destination is one tap away and highlighted at once', async ({ page }) => {
+    test('each main destination is one tap away and highlighted at once', async ({
+      page,
+      signIn,
+    }) => {
+      // Guests are asked to sign in on their own page, in front of the bar.
+      await signIn()
       await page.goto('/en/creation')
       const tabs = page.getByRole('navigation', { name: bar })
       for (const [tab, path] of [
