@@ -36,7 +36,7 @@ export const screens: Record<string, string> = {
   'creation/tools/ai-tool': 'ai-tools/AiToolPage',
   'creation/tools/ai-tool/demo': 'ai-tools/AiToolDemoPage',
   'creation/tools/one-stop': 'creation/one-stop/OneStopToolPage',
-  'credits/history': soon,
+  'credits/history': 'credits/history/CreditsHistoryPage',
   'daily-checkin': soon,
   download: soon,
   'media-viewer': 'media-viewer/MediaViewerPage',
