@@ -37,7 +37,7 @@ export const screens: Record<string, string> = {
   'creation/tools/ai-tool/demo': 'ai-tools/AiToolDemoPage',
   'creation/tools/one-stop': 'creation/one-stop/OneStopToolPage',
   'credits/history': 'credits/history/CreditsHistoryPage',
-  'daily-checkin': soon,
+  'daily-checkin': 'credits/checkin/DailyCheckinPage',
   download: soon,
   'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: soon,

@@ -20,6 +20,7 @@ export const things = {
   crown: 13,
   v: 14,
   gem: 15,
+  sack: 16,
 }
 
 interface Thing {
@@ -86,6 +87,11 @@ export const ownArt: Art[] = [
   open('icons/icon-v.webp', 64, 64, 'v', { size: 1.35, turn: 0, tilt: 0 }),
   { file: 'images/hot-topic.webp', width: 320, height: 320, back: ribbons(5, -0.6), things: [{ what: 'hash', size: 0.9, turn: 0.35, tilt: 0.15 }], most: 14 },
   { file: 'images/email-verify-reward-banner.webp', width: 800, height: 320, back: ribbons(2), things: [{ what: 'gift', x: 0.8, size: 0.8, turn: 0.5, tilt: 0.3 }], most: 20 },
+  open('images/daily-checkin/gold-coin.webp', 96, 96, 'coin', { turn: 0.3, tilt: 0.1, size: 1.14 }),
+  open('images/daily-checkin/gold-coin-pile.webp', 112, 96, 'coins', { size: 1.24 }),
+  open('images/daily-checkin/gold-coin-sack.webp', 112, 104, 'sack', { size: 1.08, turn: 0.25, tilt: 0.1 }),
+  open('images/daily-checkin/re-sign-in.webp', 96, 96, 'calendar', { turn: 0.3, tilt: 0.1, size: 1.08 }),
+  { file: 'images/daily-checkin/bg-illustration.webp', width: 360, height: 260, things: [{ what: 'coin', x: -0.5, y: -0.16, size: 0.3, turn: -0.6 }, { what: 'coin', x: 0.54, y: -0.3, size: 0.22, turn: 0.8 }, { what: 'calendar', size: 0.94, turn: 0.35, tilt: 0.15 }], most: 16 },
   { file: 'images/daily-checkin-bg.webp', width: 1280, height: 960, back: ['ribbons', 8, 'brand', [-0.2, 1.2]], most: 34 },
   { file: 'images/ai-creative-competition.webp', width: 900, height: 506, back: ['city', 13, 'violet', [0.8, 0.3, 0.6, 0]], things: [{ what: 'cup', size: 1.02, turn: 0.25, tilt: 0.15 }], most: 50 },
   { file: 'images/c2c-banner-pc.webp', width: 1400, height: 280, back: ribbons(3), things: [{ what: 'reward', x: 1.5, size: 1.02, turn: 0.4, tilt: 0.2 }, { what: 'coin', x: 0.75, y: -0.12, size: 0.4, turn: -0.6 }, { what: 'coin', x: 2.15, y: 0.2, size: 0.3, turn: 0.8 }], most: 26 },

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { ownArt } from './art.ts'
+import { checkedStamp, checkinGrounds, todayGround } from './checkin.ts'
 import { compose, place, saveWebp } from './compose.ts'
 import { icons, mark, tile, title } from './marks.ts'
 import { palettes } from './palettes.ts'
@@ -14,11 +15,14 @@ const site = new URL('../../public/', import.meta.url).pathname
 /** What the client itself shows: the mark, icons, banners, the launch clip. */
 export async function own(words: string[]) {
   const studio = await openStudio()
-  for (const [file, text] of Object.entries(icons)) writeFileSync(place(site + file), text)
+  for (const [file, text] of Object.entries({ ...icons, ...checkinGrounds }))
+    writeFileSync(place(site + file), text)
   const drawn = (svg: string, width: number, height: number) =>
     sharp(Buffer.from(svg), { density: 600 }).resize(width, height)
   await saveWebp(drawn(tile(14), 192, 192), site + 'logo.webp', 12)
   await saveWebp(drawn(tile(32, 0.9), 156, 156), site + 'images/personal/logo-unlogin.webp', 12)
+  await saveWebp(drawn(checkedStamp, 96, 96), site + 'images/daily-checkin/checked-in.webp', 8)
+  await saveWebp(drawn(todayGround, 144, 192), site + 'images/daily-checkin/today-item-bg.webp', 8)
   await saveWebp(drawn(title, 568, 168), site + 'logo_title@2x.webp', 16)
   await saveWebp(drawn(mark, 256, 256), site + 'logo-transparent.webp', 12)
   await drawn(tile(14, 1.12), 48, 48)

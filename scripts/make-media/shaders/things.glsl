@@ -192,6 +192,25 @@ vec2 thing(vec3 p) {
     return vec2(
         max(p.y - .5, max(.66 * r + .75 * p.y - .74, .757 * r - .654 * p.y - .621)) - .02, PINK);
   }
+  if (which == 16) { // a tied sack of coins
+    vec3 q = p + vec3(0, .22, 0);
+    float folds = .02 * sin(atan(p.z, p.x) * 9.) * smoothstep(-.5, .5, p.y);
+    float belly = length(q * vec3(1., 1.12 - .16 * q.y, 1.08)) - .74 + folds;
+    float neck = max(length(p.xz) - .16 - .5 * abs(p.y - .52) + folds, abs(p.y - .6) - .22);
+    d = vec2(blend(belly, neck, .14) * .7, PINK);
+    d = near(d, vec2(ring(vec3(p.x, p.z, p.y - .5), .22, .06), GOLD));
+    q = p - vec3(0, -.24, .72);
+    vec2 c = coin(q * 2.7);
+    d = near(d, vec2(c.x / 2.7, GOLD));
+    q = p - vec3(.74, -.68, .42);
+    q.xz = turn(.4) * q.xz;
+    c = coin(q * 3.2);
+    d = near(d, vec2(c.x / 3.2, GOLD));
+    q = p - vec3(-.72, -.72, .4);
+    q.xz = turn(-.5) * q.xz;
+    c = coin(q * 3.6);
+    return near(d, vec2(c.x / 3.6, GOLD));
+  }
   // the letter V
   return vec2(min(rod(vec3(abs(p.x), p.yz), vec3(.52, .6, 0), vec3(0, -.55, 0), .2), 9.), WHITE);
 }
