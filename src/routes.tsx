@@ -46,7 +46,7 @@ export const screens: Record<string, string> = {
   'notifications/group-chats/search': soon,
   personal: 'personal/profile/PersonalPage',
   'personal/profile': 'personal/profile/ProfileEditPage',
-  'personal/settings': soon,
+  'personal/settings': 'personal/settings/SettingsPage',
   'personal/settings/feedback': soon,
   'personal/settings/language': soon,
   'personal/settings/privacy': soon,
