@@ -52,7 +52,7 @@ export const screens: Record<string, string> = {
   'personal/settings/privacy': soon,
   'personal/settings/region': soon,
   'personal/settings/terms': soon,
-  'personal/share': soon,
+  'personal/share': 'personal/invitation/PersonalSharePage',
   'personal/user': 'personal/profile/PublicUserPage',
   'personal/user/following': 'personal/profile/FollowingListPage',
   publish: 'publish/PublishPage',
