@@ -47,7 +47,7 @@ export const screens: Record<string, string> = {
   personal: 'personal/profile/PersonalPage',
   'personal/profile': 'personal/profile/ProfileEditPage',
   'personal/settings': 'personal/settings/SettingsPage',
-  'personal/settings/feedback': soon,
+  'personal/settings/feedback': 'personal/feedback/FeedbackPage',
   'personal/settings/language': soon,
   'personal/settings/privacy': soon,
   'personal/settings/region': soon,
