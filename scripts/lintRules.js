@@ -1,7 +1,7 @@
 /** The areas with screens, in the order in which they may use each other's cards. */
 const areas = [
   ...['growth', 'auth', 'credits', 'comments', 'short-video', 'works-wall', 'media-viewer'],
-  ...['community', 'publish', 'ai-tools', 'creation', 'personal', 'notifications', 'drama-studio'],
+  ...['community', 'publish', 'ai-tools', 'creation', 'notifications', 'personal', 'drama-studio'],
 ]
 /** The floors of `src/`, lowest first. Imports point down or stay in their own folder. */
 const floors = [

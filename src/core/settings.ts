@@ -36,6 +36,8 @@ export const settings = {
   legacySite: env.VITE_LEGACY_SITE ?? '',
   /** The support team's messaging handle, shown where signing in fails. */
   supportChatHandle: env.VITE_SUPPORT_CHAT_HANDLE ?? '@mivo_support',
+  /** Where that handle is reached; empty leaves the handle without a link. */
+  supportChatUrl: env.VITE_SUPPORT_CHAT_URL ?? '',
   /** The users' community and the news channel on an outside messenger; empty leaves them out. */
   contactCommunityUrl: env.VITE_CONTACT_COMMUNITY_URL ?? '',
   contactChannelUrl: env.VITE_CONTACT_CHANNEL_URL ?? '',

@@ -1,4 +1,6 @@
+import { X } from 'lucide-react'
 import { useId, type HTMLAttributes, type ReactNode } from 'react'
+import { useTexts } from '#/core/texts'
 import styles from './DialogCard.module.css'
 
 interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
@@ -6,10 +8,13 @@ interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
   title?: ReactNode
   /** What can be done, side by side below the content. */
   buttons?: ReactNode
+  /** Puts a cross into the corner. */
+  onClose?: () => void
 }
 
 /** The card in the middle of a `KvModal`. */
-export function DialogCard({ title, buttons, className = '', children, ...props }: Props) {
+export function DialogCard({ title, buttons, onClose, className = '', children, ...props }: Props) {
+  const t = useTexts('creation.common')
   const titleId = useId()
   const dialog = title ? { role: 'dialog', 'aria-modal': true, 'aria-labelledby': titleId } : {}
   return (
@@ -18,6 +23,11 @@ export function DialogCard({ title, buttons, className = '', children, ...props 
         <h2 id={titleId} className={styles.title}>
           {title}
         </h2>
+      )}
+      {onClose && (
+        <button type="button" className={styles.close} aria-label={t('close')} onClick={onClose}>
+          <X size={18} aria-hidden />
+        </button>
       )}
       {children}
       {buttons && <div className={styles.buttons}>{buttons}</div>}

@@ -1,4 +1,3 @@
-import { X } from 'lucide-react'
 import { useId, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -22,7 +21,6 @@ const LIMITS = { nickname: 40, bio: 120 }
 /** Mounted for one change: a refused text stays, to be mended. */
 export default function ProfileTextDialog({ name, text, isSaving, onSave, onClose }: Props) {
   const t = useTexts('personal.profileEdit')
-  const common = useTexts('creation.common')
   const formId = useId()
   const [draft, setDraft] = useState(text)
   const title = t(name === 'bio' ? 'editBio' : 'editNickname')
@@ -31,6 +29,7 @@ export default function ProfileTextDialog({ name, text, isSaving, onSave, onClos
       <DialogCard
         title={title}
         className={styles.card}
+        onClose={isSaving ? undefined : onClose}
         buttons={
           <>
             <KvButton disabled={isSaving} onClick={onClose}>
@@ -42,16 +41,6 @@ export default function ProfileTextDialog({ name, text, isSaving, onSave, onClos
           </>
         }
       >
-        {!isSaving && (
-          <button
-            type="button"
-            className={styles.close}
-            aria-label={common('close')}
-            onClick={onClose}
-          >
-            <X size={18} aria-hidden />
-          </button>
-        )}
         <form
           id={formId}
           onSubmit={(event) => {

@@ -1,0 +1,51 @@
+import { ImagePlus } from 'lucide-react'
+import { formatUrl } from '#/core/formatUrl'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { MAX_PICTURES, type useFeedbackPictures } from './useFeedbackPictures'
+import styles from './FeedbackPictures.module.css'
+
+interface Props {
+  pictures: ReturnType<typeof useFeedbackPictures>
+  onChoose: () => void
+}
+
+/** Three places: what is attached, what is on its way, and room for more. */
+export function FeedbackPictures({ pictures, onChoose }: Props) {
+  const { urls, uploading, remove } = pictures
+  const places = Array.from({ length: MAX_PICTURES }, (_, index) => index)
+  return (
+    <>
+      <h2 className={styles.label}>{`附件 (${urls.length}/${MAX_PICTURES})`}</h2>
+      <div className={styles.places}>
+        {places.map((place) => {
+          const url = urls[place]
+          if (url) {
+            return (
+              <div key={place} className={styles.place}>
+                <img src={formatUrl(url)} alt={`attachment-${place}`} />
+                <button type="button" className={styles.remove} onClick={() => remove(url)}>
+                  x
+                </button>
+              </div>
+            )
+          }
+          const isComing = place < urls.length + uploading
+          return (
+            <button
+              key={place}
+              type="button"
+              className={styles.place}
+              disabled={uploading > 0}
+              onClick={onChoose}
+            >
+              {isComing ? <KvSpin size={20} /> : <ImagePlus size={20} aria-hidden />}
+              <span>{isComing ? '图片上传中...' : '上传图片'}</span>
+              <small>{isComing ? '请稍候' : '(最大尺寸: 100MB)'}</small>
+            </button>
+          )
+        })}
+      </div>
+      {uploading > 0 && <p className={styles.note}>正在上传图片，请勿重复点击。</p>}
+    </>
+  )
+}

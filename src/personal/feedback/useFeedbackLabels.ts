@@ -1,0 +1,7 @@
+import { useLocale } from '#/core/locale'
+import { getOrvaneTranslations } from '#/core/translations'
+
+/** Catalogs without these texts take the English ones together, so that no row mixes languages. */
+export const useFeedbackLabels = () =>
+  getOrvaneTranslations(useLocale()).personal.feedbackPage ??
+  getOrvaneTranslations('en').personal.feedbackPage!

@@ -1,0 +1,47 @@
+import { clientMeta } from '#/core/http/apiResponse'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useAnswer } from '#/core/useAnswer'
+import {
+  getMyInvitationLink,
+  getMyInvitationList,
+  getMyInvitationStats,
+  type InvitationLink,
+  type InvitationRecord,
+  type InvitationStats,
+} from '#/data/invitations/invitationApi'
+
+interface Invitations {
+  link: InvitationLink
+  stats: InvitationStats
+  records: InvitationRecord[]
+}
+
+const none: Invitations = {
+  link: { inviteCode: '', link: '' },
+  stats: { totalInvited: 0, totalAwarded: 0, pending: 0 },
+  records: [],
+}
+
+/** Whatever fails stays empty by itself; the rest is shown. */
+async function loadInvitations() {
+  const [link, stats, list] = await Promise.all([
+    getMyInvitationLink(),
+    getMyInvitationStats(),
+    getMyInvitationList(),
+  ])
+  const data: Invitations = {
+    link: (link.success && link.data) || none.link,
+    stats: (stats.success && stats.data) || none.stats,
+    records: list.success && Array.isArray(list.data) ? list.data : none.records,
+  }
+  return { success: true, data, meta: clientMeta() }
+}
+
+/** Read anew for whoever signs in while the page is open. */
+export function useInvitations() {
+  const restored = useAuthHydration()
+  const accessToken = useUserStore((session) => session.accessToken)
+  const { data, loading } = useAnswer(loadInvitations, restored ? (accessToken ?? '') : null)
+  return { ...(data ?? none), loading }
+}
