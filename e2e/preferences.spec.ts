@@ -1,0 +1,32 @@
+import { expect, test } from './test'
+
+test('language and region change at once and stay, and the legal texts can be read', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/personal/settings')
+  await page.getByRole('button', { name: 'Language' }).click()
+  const save = page.getByRole('button', { name: 'Save' })
+  await expect(save).toBeDisabled()
+  await page.getByRole('button', { name: 'Português (Brasil)' }).click()
+  await save.click()
+  await expect(page).toHaveURL('/pt-br/personal/settings/language')
+  await expect(page.getByRole('button', { name: 'Salvar' })).toBeDisabled()
+  expect(backend.received('PUT /users/:id')).toHaveLength(1)
+
+  await page.goto('/en/personal/settings/region')
+  const japan = page.getByRole('button', { name: 'Japan' })
+  await japan.click()
+  await expect(japan).toHaveAttribute('aria-pressed', 'true')
+  await page.reload()
+  await expect(japan).toHaveAttribute('aria-pressed', 'true')
+
+  backend.fail('GET /settings/public/:key', 500, 'Out of order')
+  await page.goto('/en/personal/settings/terms')
+  await expect(page.getByText('Operation failed, please check network')).toBeVisible()
+  backend.reset()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('article').getByRole('heading').first()).toBeVisible()
+})

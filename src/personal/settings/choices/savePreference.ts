@@ -1,0 +1,22 @@
+import { currentUserId, useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { createTexts } from '#/core/texts'
+import { userApi } from '#/data/users/userApi'
+import { toast } from '#/ui/feedback'
+
+type Preference = Pick<SessionUser, 'preferredLanguage' | 'preferredCountry'>
+
+/** Writes a preference to the account; false, with a word on it, when that has failed. */
+export async function savePreference(preference: Preference, locale: string): Promise<boolean> {
+  const t = createTexts(locale, 'components.common')
+  const { accessToken } = useUserStore.getState()
+  const id = currentUserId() || (await userApi.me()).data?.id
+  const answer = id ? await userApi.update(id, preference) : null
+  // What comes back after somebody else has signed in is not theirs.
+  if (useUserStore.getState().accessToken !== accessToken) return false
+  if (!answer?.success) {
+    toast.error(answer?.error?.message || t('operationFailed'))
+    return false
+  }
+  useUserStore.getState().updateUser({ id, ...preference })
+  return true
+}
