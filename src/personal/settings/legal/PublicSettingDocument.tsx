@@ -1,4 +1,3 @@
-import { useNavigate } from 'react-router'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/texts'
 import { useAnswer } from '#/core/useAnswer'
@@ -18,7 +17,6 @@ interface Props {
 /** A text that the backend holds for everybody. */
 export function PublicSettingDocument({ locale, title, settingKey }: Props) {
   const t = useTexts('components.common', locale)
-  const navigate = useNavigate()
   const load = async (): Promise<ApiResponse<string>> => {
     const answer = await getPublicSetting(settingKey)
     const text = answer.data?.value
@@ -39,7 +37,7 @@ export function PublicSettingDocument({ locale, title, settingKey }: Props) {
   }
   return (
     <div className={styles.page}>
-      <MobilePageHeader locale={locale} title={title} onBack={() => void navigate(-1)} />
+      <MobilePageHeader locale={locale} title={title} />
       <div className={`${styles.scroller} overflow-y-auto`}>{content()}</div>
     </div>
   )
