@@ -13,7 +13,7 @@ import styles from './RechargeRetentionOfferModal.module.css'
 
 interface Props {
   packages: PointPackage[]
-  selectedPackageId: string | null
+  selectedPackageId: string | undefined
   onSelectPackage: (id: string) => void
   /** Never held up: whoever wants to go, goes. */
   onLeave: () => void
