@@ -21,6 +21,8 @@ export interface RechargePendingOrderRecord extends OwnOrderRecord {
   expiresAt?: string
   status?: string
   isCompleted?: boolean
+  /** Where it is paid; gone once its owner has said what became of the payment. */
+  payURL?: string
   /** The home page tells how the order stands, and the backend is asked until it is settled. */
   open?: boolean
   /** By how many ms the backend's clock is ahead of this device's, which may be a day off. */
@@ -82,25 +84,29 @@ const STATUS_FIELDS = [
   'isCompleted',
 ] as const
 
+/** What is known of an order, with what the backend has just said of it. */
+export function withRechargeOrderStatus<Known extends Partial<RechargePendingOrderRecord>>(
+  known: Known,
+  status: RechargeOrderStatus | null | undefined,
+  timestamp?: string,
+): Known & Partial<RechargePendingOrderRecord> {
+  const said = STATUS_FIELDS.map((field) => [field, status?.[field]] as const).filter(
+    ([, value]) => value !== null && value !== undefined,
+  )
+  return { ...known, ...Object.fromEntries(said), ...(status && readServerTime(timestamp)) }
+}
+
 /**
  * Adds what the backend says of an order to what is stored of it. `timestamp` is the one of the
  * answer's `meta`.
  */
-export function applyRechargeOrderStatusToRecord(
+export const applyRechargeOrderStatusToRecord = (
   owner: Owner,
   orderUUID: string,
   status: RechargeOrderStatus | null | undefined,
   timestamp?: string,
-): RechargePendingOrderRecord | null {
-  const said = STATUS_FIELDS.map((field) => [field, status?.[field]] as const).filter(
-    ([, value]) => value !== null && value !== undefined,
-  )
-  return updateRechargePendingOrderRecord(owner, {
-    ...(Object.fromEntries(said) as RechargeOrderStatus),
-    ...(status && readServerTime(timestamp)),
-    orderUUID,
-  })
-}
+): RechargePendingOrderRecord | null =>
+  updateRechargePendingOrderRecord(owner, withRechargeOrderStatus({ orderUUID }, status, timestamp))
 
 const COMPLETED = ['completed', 'success', 'paid']
 const ENDED_UNPAID = ['expired', 'failed', 'timeout', 'cancelled', 'canceled']
