@@ -1,4 +1,7 @@
-import { consumeRechargeRetention } from '#/data/credits/rechargeApi'
+import {
+  consumeRechargeRetention,
+  getRechargeRetentionEligibility,
+} from '#/data/credits/rechargeApi'
 import {
   getRechargeFifteenMinuteRetentionRecord,
   saveRechargeFifteenMinuteRetentionRecord,
@@ -39,3 +42,29 @@ export async function reportDismissedOffer(userId: string) {
   if (getRechargeFifteenMinuteRetentionRecord(userId)?.status === 'dismissed')
     await reportUnpaidOrderOffer(userId)
 }
+
+/** Asks whether the offer that is due may be made, and makes it; false when that has to be tried again. */
+export const makeUnpaidOrderOffer = shareWhileRunning(
+  async (userId: string, currentPageType: 'creation' | 'personal') => {
+    const record = getRechargeFifteenMinuteRetentionRecord(userId)
+    if (record?.status === 'waiting') {
+      const { orderUUID } = record
+      const { success, data } = await getRechargeRetentionEligibility({
+        scenario: '15min',
+        orderUUID,
+        currentPageType,
+      })
+      if (!success || !data) return false
+      const isEligible = data.eligible === true
+      saveRechargeFifteenMinuteRetentionRecord(userId, {
+        ...record,
+        status: isEligible ? 'offered' : 'ineligible',
+        displayPending: isEligible,
+        eligibilityCheckedAt: Date.now(),
+        offer: data,
+      })
+      if (!isEligible) return true
+    }
+    return (await reportUnpaidOrderOffer(userId)) === null
+  },
+)

@@ -6,6 +6,7 @@ import {
   type Owner,
 } from './ownOrderRecord'
 import type { Figure, RechargeOrderStatus } from './rechargeApi'
+import { PENDING_ORDER_KEY } from './useHasPendingOrder'
 
 /** The last order whose payment went to an outside page; kept on this device for its owner. */
 export interface RechargePendingOrderRecord extends OwnOrderRecord {
@@ -33,13 +34,12 @@ export interface RechargePendingOrderRecord extends OwnOrderRecord {
 
 export type RechargeOrderPhase = 'pending' | 'completed' | 'timeout'
 
-const STORAGE_KEY = 'mivoai_recharge_pending_order_v1'
 export const RECHARGE_PENDING_ORDER_EVENT = 'mivoai:recharge-pending-order'
 /** How often the backend is asked about an open order. */
 export const RECHARGE_PENDING_ORDER_POLL_MS = 20_000
 
 export const getRechargePendingOrderRecord = (owner: Owner) =>
-  readOwnOrderRecord(STORAGE_KEY, owner) as RechargePendingOrderRecord | null
+  readOwnOrderRecord(PENDING_ORDER_KEY, owner) as RechargePendingOrderRecord | null
 
 /** Gives the record as it was stored, or null when it could not be. */
 export function saveRechargePendingOrderRecord(
@@ -50,7 +50,7 @@ export function saveRechargePendingOrderRecord(
   const orderUUID = record.orderUUID.trim()
   if (!userId || !orderUUID) return null
   const own: RechargePendingOrderRecord = { ...record, version: 1, userId, orderUUID }
-  return writeOwnOrderRecord(STORAGE_KEY, RECHARGE_PENDING_ORDER_EVENT, own) ? own : null
+  return writeOwnOrderRecord(PENDING_ORDER_KEY, RECHARGE_PENDING_ORDER_EVENT, own) ? own : null
 }
 
 /** Changes the stored order. A patch for another order replaces it: two orders never mix. */
