@@ -2,13 +2,16 @@ import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
+import { currentUserId } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
+import { claimRechargeFifteenMinuteRetentionForRecharge } from '#/data/credits/rechargeRetention'
 import { HeaderIconButton } from '#/header/HeaderIconButton'
 import { HistoryButton } from '#/header/HistoryButton'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { buildFeedbackPagePath } from '#/navigation/feedbackPath'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { useRetentionOffers } from '../orders/useRetentionOffers'
 import { formatRechargePackagePrice } from './packageFigures'
 import { ProcessingOverlay } from './ProcessingOverlay'
 import { RechargeEstimate } from './RechargeEstimate'
@@ -20,6 +23,7 @@ import { useRechargeCheckout } from './useRechargeCheckout'
 import look from './rechargeLook.module.css'
 import styles from './RechargePage.module.css'
 
+const RechargeRetentionOfferModal = lazyLayer(() => import('../orders/RechargeRetentionOfferModal'))
 const RechargePaymentInquiryModal = lazyLayer(() => import('./RechargePaymentInquiryModal'))
 
 /** Where coins are bought. */
@@ -31,12 +35,24 @@ export default function RechargePage() {
   const checkout = useRechargeCheckout(locale)
   const inquiry = usePaymentInquiry(locale, checkout)
   const { selectedPackage, rechargeConfigLoaded } = checkout
+  const { offer, ...offers } = useRetentionOffers({
+    ...checkout,
+    mayHoldBack: !checkout.submitting && !checkout.hasSubmittedOrder && !inquiry.isSettled,
+    pay: async (pkg, scenario) =>
+      (await inquiry.whileProcessing(() => checkout.rechargePackage(pkg, scenario))) !== 'failed',
+  })
+  const isAsking = inquiry.isAsking && !offer
   useSignInPrompt()
 
   const pay = () => {
     // One order at a time: another tab may have left for the payment page since.
     if (!signedIn() || checkout.findPayment()) return
     void inquiry.whileProcessing(() => checkout.rechargePackage(selectedPackage))
+  }
+  const closeInquiry = () => {
+    const unpaidOrder = claimRechargeFifteenMinuteRetentionForRecharge(currentUserId())
+    if (unpaidOrder) offers.openUnpaidOrderOffer(unpaidOrder)
+    else checkout.cancelPayment()
   }
   const price = formatRechargePackagePrice(
     selectedPackage?.price,
@@ -49,6 +65,7 @@ export default function RechargePage() {
       <MobilePageHeader
         locale={locale}
         title={t('pageTitle')}
+        onBack={() => void offers.requestLeave()}
         rightArea={
           <>
             <HeaderIconButton
@@ -101,12 +118,15 @@ export default function RechargePage() {
         </button>
       </div>
       {inquiry.isProcessing && <ProcessingOverlay text={t('processing')} />}
-      <WhenFirst wanted={inquiry.isAsking}>
-        {inquiry.isAsking && (
+      <WhenFirst wanted={offer !== null} onClose={offer?.onLeave}>
+        {offer && <RechargeRetentionOfferModal {...offer} />}
+      </WhenFirst>
+      <WhenFirst wanted={isAsking}>
+        {isAsking && (
           <RechargePaymentInquiryModal
             locale={locale}
             busy={inquiry.isBusy}
-            onClose={checkout.cancelPayment}
+            onClose={closeInquiry}
             onContinue={inquiry.continuePayment}
             onCompleted={() => void inquiry.confirmPayment()}
           />
