@@ -1,4 +1,5 @@
 import { Check } from 'lucide-react'
+import { useEffect, useRef } from 'react'
 import { useTexts } from '#/core/texts'
 import type { PointPackage } from '#/data/credits/rechargeApi'
 import {
@@ -18,8 +19,13 @@ interface Props {
 /** All packages in one row; the offer holds for whichever is chosen. */
 export function OfferPackages({ packages, shown, disabled, onSelect }: Props) {
   const t = useTexts('rechargePage')
+  const row = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    const chosen = row.current?.querySelector('[aria-pressed=true]')
+    chosen?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
+  }, [shown?.id])
   return (
-    <div className={`${styles.row} ${packages.length > 6 ? styles.long : ''}`}>
+    <div ref={row} className={`${styles.row} ${packages.length > 6 ? styles.long : ''}`}>
       {packages.map((pkg) => (
         <button
           key={pkg.id}

@@ -45,7 +45,8 @@ export function useRechargeLeaveGuard(options: Options) {
     const { href } = window.location
     window.history.go(guard.isOnMark ? -2 : -1)
     setTimeout(() => {
-      if (window.location.href === href) goToFallback()
+      // Somebody quick may be here again already, on a page of its own.
+      if (guard.isOnPage && window.location.href === href) goToFallback()
     }, STEP_BACK_MS)
   }
 
