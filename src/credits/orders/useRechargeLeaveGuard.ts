@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { isRecord } from '#/core/isRecord'
+import { entryBefore } from '#/navigation/entryBefore'
 import { isPageBeforeOurs } from './isPageBeforeOurs'
 
 interface Options {
@@ -44,6 +45,8 @@ export function useRechargeLeaveGuard(options: Options) {
     if (!guard.isBeforeOurs) return goToFallback()
     const { href } = window.location
     window.history.go(guard.isOnMark ? -2 : -1)
+    // Where the browser knows its entries the page is there, however slowly it loads.
+    if (entryBefore() !== null) return
     setTimeout(() => {
       // Somebody quick may be here again already, on a page of its own.
       if (guard.isOnPage && window.location.href === href) goToFallback()
@@ -83,10 +86,16 @@ export function useRechargeLeaveGuard(options: Options) {
     }
     const listen = (event: PopStateEvent) =>
       onPop(event.state, window.location.pathname !== pathname)
+    // The browser may bring the page back as it was left.
+    const comeBack = () => {
+      guard.isLeaving = false
+    }
     window.addEventListener('popstate', listen)
+    window.addEventListener('pageshow', comeBack)
     return () => {
       guard.isOnPage = false
       window.removeEventListener('popstate', listen)
+      window.removeEventListener('pageshow', comeBack)
     }
   }, [guard])
 
