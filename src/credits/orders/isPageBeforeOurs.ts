@@ -1,4 +1,5 @@
 import { isValidLocale } from '#/core/locale'
+import { entryBefore } from '#/navigation/entryBefore'
 import { canGoBackInSite } from '#/navigation/inSiteHistory'
 
 /**
@@ -6,10 +7,7 @@ import { canGoBackInSite } from '#/navigation/inSiteHistory'
  * served from the same host.
  */
 export function isPageBeforeOurs(steps: number): boolean {
-  const navigation = window.navigation as Navigation | undefined
-  const index = navigation?.currentEntry?.index
-  // Older web views tell only where the first page was opened from.
-  if (!navigation || index === undefined || index < 0) return canGoBackInSite()
-  const address = navigation.entries()[index - steps]?.url
-  return Boolean(address) && isValidLocale(new URL(address!).pathname.split('/')[1])
+  const entry = entryBefore(steps)
+  if (entry === null) return canGoBackInSite()
+  return isValidLocale(entry?.url && new URL(entry.url).pathname.split('/')[1])
 }
