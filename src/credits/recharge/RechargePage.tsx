@@ -93,7 +93,11 @@ export default function RechargePage() {
             fetchPriority="high"
             draggable={false}
           />
-          <RechargeEstimate pkg={selectedPackage} locale={locale} />
+          <RechargeEstimate
+            pkg={selectedPackage}
+            locale={locale}
+            isKnown={checkout.packagesLoaded && !checkout.packagesFailed}
+          />
           <RechargePackageList checkout={checkout} locale={locale} />
           <RechargePaymentMethodList checkout={checkout} locale={locale} />
           <section className={styles.notes}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
@@ -62,14 +62,11 @@ export function useRechargeConfig(locale: string) {
 
   const packagesError = packageList.error
   const methodsError = methodList.error
-  const report = useEffectEvent((message: string, otherwise: string) =>
-    toast.error(message || otherwise),
-  )
   useEffect(() => {
-    if (packagesError) report(packagesError.message, t('packagesLoadFailed'))
+    if (packagesError) toast.error(packagesError.message || t('packagesLoadFailed'))
   }, [packagesError, t])
   useEffect(() => {
-    if (methodsError) report(methodsError.message, t('loadFailed'))
+    if (methodsError) toast.error(methodsError.message || t('loadFailed'))
   }, [methodsError, t])
 
   const packagesLoaded = packageList.data !== null || !packageList.loading

@@ -14,7 +14,7 @@ export interface OwnOrderRecord {
 
 const keyOf = (prefix: string, userId: string) => `${prefix}:${userId}`
 
-export function isOwnOrderRecord(value: unknown, owner: Owner): value is OwnOrderRecord {
+function isOwnOrderRecord(value: unknown, owner: Owner): value is OwnOrderRecord {
   const userId = normalizeIdText(owner)
   return (
     isRecord(value) &&

@@ -59,7 +59,7 @@ export function updateRechargePendingOrderRecord(
   patch: Partial<RechargePendingOrderRecord>,
 ): RechargePendingOrderRecord | null {
   const stored = getRechargePendingOrderRecord(owner)
-  const orderUUID = (patch.orderUUID ?? stored?.orderUUID ?? '').trim()
+  const orderUUID = patch.orderUUID?.trim() || (stored?.orderUUID.trim() ?? '')
   const known = stored?.orderUUID.trim() === orderUUID ? stored : null
   return saveRechargePendingOrderRecord(owner, { ...known, ...patch, orderUUID })
 }
