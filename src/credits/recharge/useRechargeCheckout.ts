@@ -61,7 +61,11 @@ export function useRechargeCheckout(locale: string) {
     setHasSubmittedOrder(true)
     if (payURL) {
       const leaving = leaveToPay(purchase, { ...answer.data, payURL }, answer.meta?.timestamp)
-      findPayment()
+      // A browser that stores nothing still knows it until the page is left.
+      if (!findPayment()) {
+        const orderUUID = answer.data?.orderUUID?.trim() || null
+        setPendingPayment({ orderUUID, payUrl: payURL, order: null })
+      }
       await leaving
       return 'redirect'
     }
