@@ -24,7 +24,7 @@ export function useGroupList({ isAuthenticated, selectedGroupId = null, unavaila
   }
   const begin = useEffectEvent(load)
   useEffect(() => {
-    if (!isAuthenticated) return
+    if (!isAuthenticated || !userId) return
     const close = list.open()
     void begin()
     return close
