@@ -49,7 +49,10 @@ beforeEach(async () => {
   vi.stubGlobal('WebSocket', FakeSocket)
   FakeSocket.all = []
   backend = answer({
-    'GET /chat-groups': [{ id: 3, unreadCount: 5 }],
+    'GET /chat-groups': [
+      { id: 3, unreadCount: 2 },
+      { id: 4, unreadCount: 5 },
+    ],
     'GET /chat-groups/3': { id: 3, name: 'Lanterns', membershipState: 'removed' },
     'GET /chat-groups/3/messages': [said(8, { createdAt: '8' }), said(7, { createdAt: '7' })],
     'POST /chat-groups/3/messages/read': null,

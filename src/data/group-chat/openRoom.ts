@@ -73,7 +73,9 @@ export async function countUnread(isCurrent: () => boolean = () => true) {
   const isWanted = whileSameUser()
   const answer = await groupChatApi.getMyGroupChats()
   const counted = answer.success && isWanted() && isCurrent()
-  if (counted) store().setUnreadCount(sumGroupUnreadCount(answer.data ?? []))
+  // The room on screen is being read; the server hears of it a moment later.
+  const others = answer.data?.filter(({ id }) => id !== store().viewingGroupId) ?? []
+  if (counted) store().setUnreadCount(sumGroupUnreadCount(others))
   return counted
 }
 
