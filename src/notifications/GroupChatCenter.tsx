@@ -93,25 +93,23 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
         {group ? (
           <>
             <div className={styles.layer} hidden={settings?.isShown}>
-              {active && (
-                <GroupChatRoom
-                  key={group.id}
-                  groupId={group.id}
-                  locale={locale}
-                  previewGroup={group}
-                  backUnreadCount={isDesktop ? 0 : otherUnreadCount}
-                  onBack={isDesktop ? undefined : closeRoom}
-                  onOpenSettings={room.isMissing ? undefined : room.showSettings}
-                  onMessagesLoaded={(id) => list.current?.clearUnread(id)}
-                  onGroupMissing={room.setIsMissing}
-                  labels={{
-                    ...labels,
-                    members: labels.memberCountLabel,
-                    inputPlaceholder: labels.messagePlaceholder,
-                    loading,
-                  }}
-                />
-              )}
+              <GroupChatRoom
+                groupId={group.id}
+                locale={locale}
+                active={active}
+                previewGroup={group}
+                backUnreadCount={isDesktop ? 0 : otherUnreadCount}
+                onBack={isDesktop ? undefined : closeRoom}
+                onOpenSettings={room.isMissing ? undefined : room.showSettings}
+                onMessagesLoaded={(id) => list.current?.clearUnread(id)}
+                onGroupMissing={room.setIsMissing}
+                labels={{
+                  ...labels,
+                  members: labels.memberCountLabel,
+                  inputPlaceholder: labels.messagePlaceholder,
+                  loading,
+                }}
+              />
             </div>
             {settings && (
               <div className={styles.layer} hidden={!settings.isShown}>

@@ -93,6 +93,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
         }))}
         activeKey={category}
         onChange={showCategory}
+        enableMouseDragScroll
         navClassName={styles.tabs}
         tabClassName={styles.tab}
         activeTabClassName={styles.activeTab}
