@@ -49,7 +49,7 @@ export default function GroupChatInvitePanel({ groupId, locale, memberIds, ...pr
         rightArea={
           <KvButton
             look="primary"
-            className={styles.send}
+            small
             busy={inviting}
             disabled={!ticked.length}
             onClick={() => void invite()}

@@ -44,7 +44,7 @@ export function PersonRow({ person, badge, line, onAvatarClick, actions = [], ..
             <KvButton
               key={action.label}
               look={action.isPrimary ? 'primary' : 'quiet'}
-              className={styles.action}
+              small
               disabled={props.busy || !action.onClick}
               onClick={action.onClick}
             >
