@@ -103,7 +103,7 @@ export default function CreationHomePage() {
               />
             )
           )}
-          <InvitationBanner locale={locale} holdsPlace={isFirstLoad} />
+          <InvitationBanner locale={locale} isFirstLoad={isFirstLoad} />
           {corePlays.loading ? (
             <CorePlayPlaces label={t('corePlayTitle')} />
           ) : (
@@ -117,7 +117,7 @@ export default function CreationHomePage() {
             )
           )}
           {isEmpty && <ScreenState is="error" onRetry={() => void refresh()} />}
-          <CheckinBanner locale={locale} holdsPlace={isFirstLoad} />
+          <CheckinBanner locale={locale} isFirstLoad={isFirstLoad} />
           <div ref={sentinel} className={styles.sentinel} />
           {isRevealed && (
             <BrowserOnly fallback={<div className={styles.rowsPlace} />}>

@@ -117,6 +117,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
                   key={group.id}
                   groupId={group.id}
                   locale={locale}
+                  active={active && settings.isShown}
                   previewGroup={group}
                   initialTab={settings.tab}
                   onBack={leaveSettings}

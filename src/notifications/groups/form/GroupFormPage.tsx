@@ -30,7 +30,7 @@ export function GroupFormPage({ locale, title, action, formId, form, onBack, chi
             look="primary"
             type="submit"
             form={formId}
-            className={styles.action}
+            small
             busy={form.isSending}
             disabled={form.isUploading}
           >
