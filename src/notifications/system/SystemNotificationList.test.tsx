@@ -1,6 +1,6 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { answer, json, refusal } from '#/test/answer'
@@ -44,8 +44,9 @@ test('a list that does not come says so and can be asked for again', async () =>
 test('a refused change takes back itself alone', async () => {
   let refuse = () => {}
   let all = [news(1), news(2), news(3)]
+  const read = vi.fn(() => all)
   answer({
-    'GET /notifications': () => all,
+    'GET /notifications': read,
     'GET /notifications/unread-count': { unreadCount: 3 },
     'PUT /notifications/1/read': () =>
       new Promise((resolve) => (refuse = () => resolve(json(refusal(500, 'No'), 500)))),
@@ -64,8 +65,11 @@ test('a refused change takes back itself alone', async () => {
   await choose(0, 'Mark as read')
   await choose(1, 'Delete')
   await waitFor(() => expect(unread()).toBe(1))
+  const before = read.mock.calls.length
   act(() => refuse())
   await waitFor(() => expect(unread()).toBe(2))
+  // More is unread than before, which may mean that something new is there.
+  await waitFor(() => expect(read.mock.calls.length).toBeGreaterThan(before))
   const rows = screen.getAllByRole('listitem')
   expect(rows.map((row) => within(row).queryAllByRole('img').length)).toEqual([1, 1])
   expect(screen.queryByText('News 2')).toBeNull()

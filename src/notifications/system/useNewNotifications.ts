@@ -17,7 +17,8 @@ export function useNewNotifications(
   scroller: RefObject<HTMLElement | null>,
 ) {
   const unread = useNotificationStore((store) => store.unreadCount)
-  const lastUnread = useRef(unread)
+  const isCounted = useNotificationStore((store) => store.lastSyncedAt > 0)
+  const lastUnread = useRef(Infinity)
   const currentKey = useRef(key)
   /** Where the list was before the new rows. */
   const before = useRef<{ top: number; height: number }>(null)
@@ -57,9 +58,9 @@ export function useNewNotifications(
 
   const isLoading = list.loading && !list.items.length
   useEffect(() => {
-    if (!active) return
+    if (!active || !isCounted) return
     const hasRisen = unread > lastUnread.current
     lastUnread.current = unread
     if (hasRisen && !isLoading) void addNew()
-  }, [unread, active, isLoading])
+  }, [unread, isCounted, active, isLoading])
 }
