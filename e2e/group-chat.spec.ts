@@ -116,3 +116,37 @@ test('two people share a group from its first day to its last', async ({
     await expect(friend.getByText('Group dissolved')).toBeVisible()
   })
 })
+
+test('a room behind the notifications reads nothing, and waits for the way back', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  await page.goto('/en/notifications/group-chats?groupId=502')
+  await expect(page).toHaveURL(/\/en\/notifications\?groupId=502&center=groups$/)
+  const room = page.getByRole('region', { name: 'Night shift' })
+  await expect(room).toBeVisible()
+  const groups = page.getByRole('tab', { name: /^Group chats/ })
+  const badge = groups.getByRole('img')
+  const before = Number(await badge.textContent())
+
+  await page.getByRole('tab', { name: /^System/ }).click()
+  await page.getByRole('tab', { name: 'Likes' }).click()
+  await expect(page).toHaveURL(/\/en\/notifications\?tab=like$/)
+  const friend = await backend.signIn('amara.draws')
+  await page.request.post('/api/chat-groups/502/messages', {
+    headers: { authorization: `Bearer ${friend.accessToken}` },
+    data: { type: 'text', content: 'Anybody awake?' },
+  })
+  await expect(badge).toHaveText(String(before + 1))
+
+  await groups.click()
+  await expect(page).toHaveURL(/center=groups&groupId=502$/)
+  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  await expect(badge).toHaveText(String(before))
+  await page.reload()
+  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  await expect(badge).toHaveText(String(before))
+})
