@@ -9,9 +9,10 @@ import { useUIStore } from '#/core/useUIStore'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationPolling } from '#/data/notifications/useNotificationPolling'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
-import { GroupInvitationModal } from './GroupInvitationModal'
 import { ALL, categoryName } from './notificationCategories'
 import { NotificationDetailModal } from './NotificationDetailModal'
 import { NotificationRow } from './NotificationRow'
@@ -19,6 +20,8 @@ import { resolveNotificationAction } from './resolveNotificationAction'
 import { useNewNotifications } from './useNewNotifications'
 import { useSystemNotifications } from './useSystemNotifications'
 import styles from './SystemNotificationList.module.css'
+
+const GroupInvitationModal = lazyLayer(() => import('./GroupInvitationModal'))
 
 interface Props {
   locale: string
@@ -44,6 +47,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   const scroller = useRef<HTMLDivElement>(null)
   /** Shown over the list: one with something to decide, or to read in full. */
   const [shown, setShown] = useState<{ item: NotificationItem; isInvitation: boolean }>()
+  const close = () => setShown(undefined)
   const isGuest = useIsGuest()
   const news = useSystemNotifications(category, active)
   const { items, categories } = news
@@ -94,6 +98,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
         activeKey={category}
         onChange={showCategory}
         enableMouseDragScroll
+        resetScrollToStartOnChange
         navClassName={styles.tabs}
         tabClassName={styles.tab}
         activeTabClassName={styles.activeTab}
@@ -132,15 +137,13 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
         )}
       </div>
       {shown && !shown.isInvitation && (
-        <NotificationDetailModal item={shown.item} onClose={() => setShown(undefined)} />
+        <NotificationDetailModal item={shown.item} onClose={close} />
       )}
-      {shown?.isInvitation && (
-        <GroupInvitationModal
-          item={shown.item}
-          locale={locale}
-          onClose={() => setShown(undefined)}
-        />
-      )}
+      <WhenFirst wanted={Boolean(shown?.isInvitation)} onClose={close}>
+        {shown?.isInvitation && (
+          <GroupInvitationModal item={shown.item} locale={locale} onClose={close} />
+        )}
+      </WhenFirst>
     </div>
   )
 }
