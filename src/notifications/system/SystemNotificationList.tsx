@@ -1,18 +1,22 @@
 import { Bell } from 'lucide-react'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useTexts } from '#/core/texts'
+import { useBusy } from '#/core/useBusy'
 import { useUIStore } from '#/core/useUIStore'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationPolling } from '#/data/notifications/useNotificationPolling'
+import { prepareMediaViewerNavigation } from '#/media/prepareMediaViewerNavigation'
+import { getPathnameFromAppHref, isMediaViewerAppRoute } from '#/navigation/appPaths'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
+import { useCounterSignal } from '../useCounterSignal'
 import { ALL, categoryName } from './notificationCategories'
 import { NotificationDetailModal } from './NotificationDetailModal'
 import { NotificationRow } from './NotificationRow'
@@ -48,6 +52,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   /** Shown over the list: one with something to decide, or to read in full. */
   const [shown, setShown] = useState<{ item: NotificationItem; isInvitation: boolean }>()
   const close = () => setShown(undefined)
+  const [, during] = useBusy()
   const isGuest = useIsGuest()
   const news = useSystemNotifications(category, active)
   const { items, categories } = news
@@ -55,13 +60,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   useNotificationPolling({ enabled: active })
   useSignInPrompt(active && isGuest)
 
-  const seenSignal = useRef(markAllReadSignal)
-  const markAllRead = useEffectEvent(() => void news.markAllRead())
-  useEffect(() => {
-    if (!active || markAllReadSignal === seenSignal.current) return
-    seenSignal.current = markAllReadSignal
-    markAllRead()
-  }, [active, markAllReadSignal])
+  useCounterSignal(markAllReadSignal, () => void news.markAllRead())
 
   const showCategory = (type: string) => {
     const next = new URLSearchParams(query)
@@ -73,10 +72,13 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
 
   const open = async (item: NotificationItem) => {
     await Promise.race([news.read(item), pause(LONGEST_WAIT_MS)])
+    // Whoever has left meanwhile stays where they are.
+    if (!scroller.current) return
     const tab = category === ALL ? '' : `?tab=${encodeURIComponent(category)}`
     const backTo = localePath(locale, `/notifications${tab}`)
     const action = resolveNotificationAction(locale, item, { backTo })
     if (action?.type === 'navigate') {
+      if (isMediaViewerAppRoute(getPathnameFromAppHref(action.href))) prepareMediaViewerNavigation()
       void navigate(action.href, { replace: action.replace, preventScrollReset: true })
     } else if (action?.modal === 'daily-checkin') {
       useUIStore.getState().showDailyCheckinModal()
@@ -127,7 +129,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
                   key={item.id}
                   item={item}
                   kind={kindOf(item)}
-                  onOpen={() => void open(item)}
+                  onOpen={() => void during(() => open(item))}
                   onRead={() => void news.read(item)}
                   onDelete={() => void news.remove(item)}
                 />
