@@ -1,3 +1,4 @@
+import type { Response } from '@playwright/test'
 import { expect, test } from './test'
 
 const viewer = (type: string, mime: string) =>
@@ -65,9 +66,12 @@ test('a thousand notifications page, filter, are read and deleted', async ({
   await page.getByRole('menuitem', { name: 'Mark as read' }).click()
   await expect(unread).toHaveText('Unread 34')
   const second = await rows.nth(1).innerText()
+  const isDeletion = (answer: Response) => answer.request().method() === 'DELETE'
   await menuOf(1).click()
+  const deletion = page.waitForResponse(isDeletion)
   await page.getByRole('menuitem', { name: 'Delete' }).click()
   await expect(unread).toHaveText('Unread 33')
+  await deletion
   await expect(rows.nth(1)).not.toHaveText(second)
 
   // A refusal brings back the row in its place, and its count.

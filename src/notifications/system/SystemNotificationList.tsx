@@ -14,6 +14,7 @@ import { getPathnameFromAppHref, isMediaViewerAppRoute } from '#/navigation/appP
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { useCounterSignal } from '../useCounterSignal'
@@ -125,14 +126,17 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
           >
             <ul className={styles.rows}>
               {items.map((item) => (
-                <NotificationRow
-                  key={item.id}
-                  item={item}
-                  kind={kindOf(item)}
-                  onOpen={() => void during(() => open(item))}
-                  onRead={() => void news.read(item)}
-                  onDelete={() => void news.remove(item)}
-                />
+                <li key={item.id}>
+                  <DrawnWhenNear>
+                    <NotificationRow
+                      item={item}
+                      kind={kindOf(item)}
+                      onOpen={() => void during(() => open(item))}
+                      onRead={() => void news.read(item)}
+                      onDelete={() => void news.remove(item)}
+                    />
+                  </DrawnWhenNear>
+                </li>
               ))}
             </ul>
           </PagedItems>
