@@ -32,13 +32,15 @@ export function NotificationCenterLayout() {
 
   return (
     <div className={styles.center}>
-      {!(view === 'groups' && immersive) && (
-        <NotificationCenterTabs
-          locale={locale}
-          activeTab={view}
-          onTabChange={showView}
-          onMarkAllRead={markAllRead}
-        />
+      {!immersive && (
+        <div className={openGroupId ? styles.besideRoom : undefined}>
+          <NotificationCenterTabs
+            locale={locale}
+            activeTab={view}
+            onTabChange={showView}
+            onMarkAllRead={markAllRead}
+          />
+        </div>
       )}
       <div className={styles.view} hidden={view !== 'system'}>
         <SystemNotificationList

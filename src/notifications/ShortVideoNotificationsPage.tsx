@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { CenterLoading } from './CenterLoading'
 import { NotificationCenterTabs } from './NotificationCenterTabs'
 import { SystemNotificationList } from './system/SystemNotificationList'
 import { readCenterAddress } from './useCenterAddress'
@@ -11,7 +11,7 @@ import styles from './NotificationCenterLayout.module.css'
 /** The system notifications alone, for people who come from the short videos. */
 export default function ShortVideoNotificationsPage() {
   return (
-    <BrowserOnly fallback={<ScreenState is="loading" />}>
+    <BrowserOnly fallback={<CenterLoading />}>
       <ShortVideoNotifications />
     </BrowserOnly>
   )

@@ -135,13 +135,22 @@ test.each<[string, unknown, number[]]>([
   expect(counters()).toEqual(expected)
 })
 
-test('what is said on screen is read at once', async () => {
-  store().setViewingGroupId('3')
+test('what is said on screen is read at once, and much of it together', async () => {
   line().open()
-  line().hear({ type: 'message', data: said(1) })
-  line().hear({ type: 'message', data: said(2, { senderId: 42 }) })
   await settle()
-  expect(asked('POST /api/chat-groups/3/messages/read')).toBe(1)
+  store().setViewingGroupId('3')
+  const marks = () => asked('POST /api/chat-groups/3/messages/read')
+  line().hear({ type: 'message', data: said(1, { createdAt: '1' }) })
+  await settle()
+  expect(marks()).toBe(1)
+  line().hear({ type: 'message', data: said(2, { createdAt: '2', senderId: 42 }) })
+  await settle()
+  expect(marks()).toBe(1)
+  for (let id = 3; id < 50; id++) line().hear(said(id, { createdAt: String(id / 100 + 3) }))
+  await settle()
+  expect(marks()).toBe(3)
+  const [, last] = backend.mock.lastCall!
+  expect(last?.body).toBe('{"messageId":"49"}')
   expect(store().unreadCount).toBe(0)
 })
 

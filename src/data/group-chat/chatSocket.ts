@@ -5,9 +5,9 @@ import {
 } from '#/core/domainRouting'
 import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from './chatFrames'
 import { chatSocketUrl } from './chatSocketUrl'
-import { getGroupChat, markGroupChatMessagesAsRead } from './groupChatApi'
+import { getGroupChat } from './groupChatApi'
 import { mapGroupChatMessage } from './groupChatMessages'
-import { catchUp, catchUpRoom, refreshGroups } from './openRoom'
+import { catchUp, catchUpRoom, markRoomRead, refreshGroups } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
 /*
@@ -151,9 +151,7 @@ function takeMessages(frame: string): boolean {
       }
     }
     applyIncomingMessage(message)
-    if (message.groupId === viewingGroupId && !message.isMine) {
-      void markGroupChatMessagesAsRead(message.groupId, message.id)
-    }
+    if (message.groupId === viewingGroupId && !message.isMine) void markRoomRead(viewingGroupId)
   }
   return sawSystemNews && !sawJoin
 }

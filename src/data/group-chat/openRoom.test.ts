@@ -56,7 +56,7 @@ test('a message shows at once, stays when it fails, and goes out again', async (
   expect(messages()).toMatchObject([
     { content: 'Hi \n there', sendStatus: 'pending', sender: { name: 'Mia' } },
   ])
-  expect((await sending).error?.message).toBe('Busy')
+  expect((await sending)?.message).toBe('Busy')
   expect(shown()).toEqual(['failed'])
 
   refused = false
@@ -64,6 +64,24 @@ test('a message shows at once, stays when it fails, and goes out again', async (
   await resendMessage(failed!)
   expect(shown()).toEqual(['5'])
   expect(messages()[0]?.clientId).toBe(failed?.clientId)
+})
+
+test('a message that arrived although its answer was lost is not sent again', async () => {
+  let server = [said(1)]
+  const backend = answer({
+    'GET /chat-groups/3/messages': () => server,
+    'POST /chat-groups/3/messages': ({ body }: { body: object }) => {
+      const createdAt = new Date().toISOString()
+      server = [{ ...said(2), ...body, createdAt, senderId: 42 }, ...server]
+      throw new TypeError('Failed to fetch')
+    },
+  })
+  expect(await sendMessage('3', 'Hi')).toBeTruthy()
+  const failed = messages().at(-1)!
+  expect(failed.sendStatus).toBe('failed')
+  expect(await resendMessage(failed)).toBeUndefined()
+  expect(shown()).toEqual(['1', '2'])
+  expect(backend.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1)
 })
 
 test('an answer for whoever has signed out is dropped', async () => {

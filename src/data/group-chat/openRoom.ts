@@ -30,6 +30,25 @@ export function newestMessageOf(groupId: string): GroupChatMessage | undefined {
   return confirmed[confirmed.length - 1]
 }
 
+const marking = new Set<string>()
+
+/**
+ * Tells the server that the room on screen is read as far as it is here. What comes while it is being
+ * told is one more call, however much it is.
+ */
+export async function markRoomRead(groupId: string) {
+  if (marking.has(groupId)) return
+  marking.add(groupId)
+  let marked = ''
+  while (store().viewingGroupId === groupId) {
+    const newest = newestMessageOf(groupId)?.id ?? marked
+    if (newest === marked) break
+    marked = newest
+    await markGroupChatMessagesAsRead(groupId, newest)
+  }
+  marking.delete(groupId)
+}
+
 /** Reads the details of a group into its room. */
 export async function loadGroup(groupId: string) {
   const isWanted = whileSameUser()
@@ -89,13 +108,10 @@ export function refreshGroups() {
 /** Brings into the open room what was said while nobody could tell it. */
 export async function catchUpRoom() {
   const groupId = store().viewingGroupId
-  if (!groupId || !store().rooms[groupId]?.messagesHydrated) return
+  if (!groupId) return
   const known = newestMessageOf(groupId)?.id
   await loadLatestMessages(groupId)
-  const newest = newestMessageOf(groupId)
-  if (newest && newest.id !== known && store().viewingGroupId === groupId) {
-    void markGroupChatMessagesAsRead(groupId, newest.id)
-  }
+  if (newestMessageOf(groupId)?.id !== known) void markRoomRead(groupId)
 }
 
 /** The line is back: room, list and count hear of what happened meanwhile. */

@@ -29,7 +29,7 @@ interface Props {
 type Decision = 'accept' | 'reject'
 
 /** Asks whether somebody wants to join the group that they are invited to. */
-export function GroupInvitationModal({ item, locale, onClose }: Props) {
+export default function GroupInvitationModal({ item, locale, onClose }: Props) {
   const labels = useMemo(() => getGroupChatLabels(locale), [locale])
   const common = useTexts('components.common', locale)
   const { name, title, message, avatarUrl, isOfficial } = readInvitation(item)

@@ -39,7 +39,7 @@ export function NotificationRow({ item, kind, onOpen, onRead, onDelete }: Props)
     },
   ]
   return (
-    <li className={styles.row}>
+    <div className={styles.row}>
       <div className={styles.head}>
         <button type="button" className={styles.title} onClick={onOpen}>
           {item.title || personal('notifications')}
@@ -64,6 +64,6 @@ export function NotificationRow({ item, kind, onOpen, onRead, onDelete }: Props)
           · · ·
         </DropdownMenu>
       </div>
-    </li>
+    </div>
   )
 }

@@ -1,17 +1,23 @@
 import { Bell } from 'lucide-react'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useTexts } from '#/core/texts'
+import { useBusy } from '#/core/useBusy'
 import { useUIStore } from '#/core/useUIStore'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationPolling } from '#/data/notifications/useNotificationPolling'
+import { prepareMediaViewerNavigation } from '#/media/prepareMediaViewerNavigation'
+import { getPathnameFromAppHref, isMediaViewerAppRoute } from '#/navigation/appPaths'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
-import { GroupInvitationModal } from './GroupInvitationModal'
+import { useCounterSignal } from '../useCounterSignal'
 import { ALL, categoryName } from './notificationCategories'
 import { NotificationDetailModal } from './NotificationDetailModal'
 import { NotificationRow } from './NotificationRow'
@@ -19,6 +25,8 @@ import { resolveNotificationAction } from './resolveNotificationAction'
 import { useNewNotifications } from './useNewNotifications'
 import { useSystemNotifications } from './useSystemNotifications'
 import styles from './SystemNotificationList.module.css'
+
+const GroupInvitationModal = lazyLayer(() => import('./GroupInvitationModal'))
 
 interface Props {
   locale: string
@@ -44,6 +52,8 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   const scroller = useRef<HTMLDivElement>(null)
   /** Shown over the list: one with something to decide, or to read in full. */
   const [shown, setShown] = useState<{ item: NotificationItem; isInvitation: boolean }>()
+  const close = () => setShown(undefined)
+  const [, during] = useBusy()
   const isGuest = useIsGuest()
   const news = useSystemNotifications(category, active)
   const { items, categories } = news
@@ -51,13 +61,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   useNotificationPolling({ enabled: active })
   useSignInPrompt(active && isGuest)
 
-  const seenSignal = useRef(markAllReadSignal)
-  const markAllRead = useEffectEvent(() => void news.markAllRead())
-  useEffect(() => {
-    if (!active || markAllReadSignal === seenSignal.current) return
-    seenSignal.current = markAllReadSignal
-    markAllRead()
-  }, [active, markAllReadSignal])
+  useCounterSignal(markAllReadSignal, () => void news.markAllRead())
 
   const showCategory = (type: string) => {
     const next = new URLSearchParams(query)
@@ -69,10 +73,13 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
 
   const open = async (item: NotificationItem) => {
     await Promise.race([news.read(item), pause(LONGEST_WAIT_MS)])
+    // Whoever has left meanwhile stays where they are.
+    if (!scroller.current) return
     const tab = category === ALL ? '' : `?tab=${encodeURIComponent(category)}`
     const backTo = localePath(locale, `/notifications${tab}`)
     const action = resolveNotificationAction(locale, item, { backTo })
     if (action?.type === 'navigate') {
+      if (isMediaViewerAppRoute(getPathnameFromAppHref(action.href))) prepareMediaViewerNavigation()
       void navigate(action.href, { replace: action.replace, preventScrollReset: true })
     } else if (action?.modal === 'daily-checkin') {
       useUIStore.getState().showDailyCheckinModal()
@@ -94,6 +101,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
         activeKey={category}
         onChange={showCategory}
         enableMouseDragScroll
+        resetScrollToStartOnChange
         navClassName={styles.tabs}
         tabClassName={styles.tab}
         activeTabClassName={styles.activeTab}
@@ -118,29 +126,30 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
           >
             <ul className={styles.rows}>
               {items.map((item) => (
-                <NotificationRow
-                  key={item.id}
-                  item={item}
-                  kind={kindOf(item)}
-                  onOpen={() => void open(item)}
-                  onRead={() => void news.read(item)}
-                  onDelete={() => void news.remove(item)}
-                />
+                <li key={item.id}>
+                  <DrawnWhenNear>
+                    <NotificationRow
+                      item={item}
+                      kind={kindOf(item)}
+                      onOpen={() => void during(() => open(item))}
+                      onRead={() => void news.read(item)}
+                      onDelete={() => void news.remove(item)}
+                    />
+                  </DrawnWhenNear>
+                </li>
               ))}
             </ul>
           </PagedItems>
         )}
       </div>
       {shown && !shown.isInvitation && (
-        <NotificationDetailModal item={shown.item} onClose={() => setShown(undefined)} />
+        <NotificationDetailModal item={shown.item} onClose={close} />
       )}
-      {shown?.isInvitation && (
-        <GroupInvitationModal
-          item={shown.item}
-          locale={locale}
-          onClose={() => setShown(undefined)}
-        />
-      )}
+      <WhenFirst wanted={Boolean(shown?.isInvitation)} onClose={close}>
+        {shown?.isInvitation && (
+          <GroupInvitationModal item={shown.item} locale={locale} onClose={close} />
+        )}
+      </WhenFirst>
     </div>
   )
 }

@@ -1,13 +1,11 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, type RefObject } from 'react'
-import { notificationApi, type NotificationItem } from '#/data/notifications/notificationApi'
+import { notificationApi } from '#/data/notifications/notificationApi'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { ALL } from './notificationCategories'
 import { PAGE_SIZE, type SystemNotifications } from './useSystemNotifications'
 
 /** Scrolled no further than this, people see what is new come in at the top. */
 const AT_TOP_PX = 30
-
-const timeOf = ({ createdAt }: NotificationItem) => Date.parse(createdAt)
 
 /** Puts what arrives on top of the list in view whenever more is unread; the rows being read stay put. */
 export function useNewNotifications(
@@ -17,7 +15,8 @@ export function useNewNotifications(
   scroller: RefObject<HTMLElement | null>,
 ) {
   const unread = useNotificationStore((store) => store.unreadCount)
-  const lastUnread = useRef(unread)
+  const isCounted = useNotificationStore((store) => store.lastSyncedAt > 0)
+  const lastUnread = useRef(Infinity)
   const currentKey = useRef(key)
   /** Where the list was before the new rows. */
   const before = useRef<{ top: number; height: number }>(null)
@@ -40,26 +39,27 @@ export function useNewNotifications(
     })
     if (!answer.data?.length || currentKey.current !== key) return
     reloadCategories()
-    const rows = [...answer.data].sort((a, b) => timeOf(b) - timeOf(a))
+    const rows = answer.data
     let hasGap = false
     list.setItems((items) => {
       const known = new Set(items.map(({ id }) => id))
-      const added = rows.filter(({ id }) => !known.has(id))
-      // More than a page is new: there may be others between these and the list.
-      hasGap = added.length === PAGE_SIZE
-      if (!added.length || hasGap) return items
+      // Only what stands above them is new: further down, others may not have been asked for yet.
+      const newCount = rows.findIndex(({ id }) => known.has(id))
+      hasGap = newCount < 0
+      if (newCount <= 0) return items
       const { scrollTop: top = 0, scrollHeight: height = 0 } = scroller.current ?? {}
       if (top > AT_TOP_PX) before.current = { top, height }
-      return [...added, ...items]
+      return [...rows.slice(0, newCount), ...items]
     })
+    // More than a page is new: there may be others between these and the list.
     if (hasGap) void list.refresh()
   })
 
   const isLoading = list.loading && !list.items.length
   useEffect(() => {
-    if (!active) return
+    if (!active || !isCounted) return
     const hasRisen = unread > lastUnread.current
     lastUnread.current = unread
     if (hasRisen && !isLoading) void addNew()
-  }, [unread, active, isLoading])
+  }, [unread, isCounted, active, isLoading])
 }

@@ -1,7 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useBusy } from '#/core/useBusy'
-import { markGroupChatMessagesAsRead } from '#/data/group-chat/groupChatApi'
-import { loadLatestMessages, loadOlderMessages, newestMessageOf } from '#/data/group-chat/openRoom'
+import {
+  loadLatestMessages,
+  loadOlderMessages,
+  markRoomRead,
+  newestMessageOf,
+} from '#/data/group-chat/openRoom'
 import { EMPTY_GROUP_CHAT_MESSAGES, useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 
 interface Options {
@@ -22,19 +26,19 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
   const [attempt, setAttempt] = useState(0)
   const [loadingOlder, during] = useBusy()
 
-  const markRead = useEffectEvent((messageId?: string) => {
+  const markRead = useEffectEvent(() => {
     options.onMessagesLoaded?.(groupId)
-    if (messageId) void markGroupChatMessagesAsRead(groupId, messageId)
+    void markRoomRead(groupId)
   })
   const open = useEffectEvent(async (signal: AbortSignal) => {
     setError('')
     const known = newestMessageOf(groupId)?.id
-    markRead(known)
+    markRead()
     const answer = await loadLatestMessages(groupId, signal)
     if (signal.aborted) return
     if (!answer.success) return setError(answer.error?.message || options.unavailableLabel)
     const newest = answer.data?.items.at(-1)
-    if (newest && newest.id !== known) markRead(newest.id)
+    if (newest && newest.id !== known) markRead()
   })
   useEffect(() => {
     if (!active) return
