@@ -68,7 +68,7 @@ test('the list of groups follows what happens in them', async ({ page, signIn, b
   await page.getByRole('button', { name: 'Search groups' }).click()
   await page.getByRole('textbox').fill('deep blue')
   await page.keyboard.press('Enter')
-  const found = page.getByRole('heading', { name: 'Deep blue' })
+  const found = page.getByRole('heading', { name: 'Deep blue' }).last()
   await expect(found).toBeVisible()
   await page.getByRole('button', { name: 'Join group' }).last().click()
   await found.click()
