@@ -46,19 +46,21 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
   signIn: ({ page, backend }, provide) =>
     provide(async (username) => storeSession(page, await backend.signIn(username))),
   openAs: async ({ browser, backend, expectedErrors }, provide) => {
-    const checks: (() => void)[] = []
+    const opened: { page: Page; check: () => void }[] = []
     await provide(async (username) => {
       const page = await browser.newPage({
         baseURL: backend.url,
         locale: 'en-US',
         viewport: { width: 1280, height: 800 },
       })
-      checks.push(watchErrors(page, expectedErrors))
+      opened.push({ page, check: watchErrors(page, expectedErrors) })
       await skipWelcome(page)
       await storeSession(page, await backend.signIn(username))
       return page
     })
-    for (const check of checks) check()
+    // Left open, they would go on asking the backend during the next test.
+    for (const { page } of opened) await page.close()
+    for (const { check } of opened) check()
   },
 })
 
