@@ -23,7 +23,7 @@ interface Props {
   openSettingsTab: GroupSettingsTab | null
   /** Every new value above 0 asks to mark all groups as read. */
   markAllReadSignal: number
-  /** Told whether the whole screen of a phone is taken. */
+  /** Told whether the whole screen of a phone is taken by something else than a room. */
   onImmersiveChange: (immersive: boolean) => void
 }
 
@@ -44,7 +44,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
   useSignInPrompt(active && isGuest)
   if (!active && pane) setPane(null)
 
-  const immersive = !isDesktop && Boolean(group || pane)
+  const immersive = !isDesktop && pane !== null
   const { onImmersiveChange } = props
   useLayoutEffect(() => {
     onImmersiveChange(immersive)
@@ -117,6 +117,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
                   key={group.id}
                   groupId={group.id}
                   locale={locale}
+                  active={active && settings.isShown}
                   previewGroup={group}
                   initialTab={settings.tab}
                   onBack={leaveSettings}

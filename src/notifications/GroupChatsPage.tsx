@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { CenterLoading } from './CenterLoading'
 
 /** Leads to the group chats of the notification centre. */
 export default function GroupChatsPage() {
@@ -16,5 +16,5 @@ export default function GroupChatsPage() {
       preventScrollReset: true,
     })
   }, [locale, navigate, query])
-  return <ScreenState is="loading" />
+  return <CenterLoading />
 }

@@ -1,84 +1,79 @@
 import { CheckCheck } from 'lucide-react'
+import { useTexts } from '#/core/texts'
+import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { moveFocusByArrow } from '#/ui/controls/moveFocusByArrow'
+import { getGroupChatLabels } from './groupChatLabels'
+import { useIsMarkingAll } from './system/useSystemNotifications'
 import type { CenterView } from './useCenterAddress'
 import styles from './NotificationCenterTabs.module.css'
 
 interface Props {
   locale: string
   activeTab: CenterView
-  systemLabel: string
-  groupsLabel: string
-  markAllReadLabel: string
-  systemUnreadCount?: number
-  groupUnreadCount?: number
-  markingAllRead?: boolean
+  /** Called by every click, on the active tab too. */
   onTabChange: (tab: CenterView) => void
   onMarkAllRead: () => void
-  onBack?: () => void
 }
 
-/** More characters than these leave a phone's header no room for the button's words. */
+/** More characters than these leave a phone's header no room for the words of the button. */
 const SHORT_LABELS = 10
 
 /** The header of the notification centre: its two views, and a way to be done with all that is unread. */
-export function NotificationCenterTabs({
-  locale,
-  activeTab,
-  systemLabel,
-  groupsLabel,
-  markAllReadLabel,
-  systemUnreadCount = 0,
-  groupUnreadCount = 0,
-  markingAllRead = false,
-  onTabChange,
-  onMarkAllRead,
-  onBack,
-}: Props) {
-  const isLong = (systemLabel + groupsLabel).length > SHORT_LABELS
-  const tab = (view: CenterView, label: string, unread: number) => (
-    <button
-      type="button"
-      role="tab"
-      aria-selected={view === activeTab}
-      tabIndex={view === activeTab ? 0 : -1}
-      className={styles.tab}
-      onClick={() => onTabChange(view)}
-    >
-      {label}
-      {unread > 0 && (
-        <span role="img" aria-label={String(unread)} className={styles.badge}>
-          {unread > 99 ? '99+' : unread}
-        </span>
-      )}
-    </button>
-  )
+export function NotificationCenterTabs({ locale, activeTab, ...props }: Props) {
+  const markAllRead = useTexts('personal.notificationList', locale)('markAllRead')
+  const { systemNotifications, groupChats } = getGroupChatLabels(locale)
+  const isLong = (systemNotifications + groupChats).length > SHORT_LABELS
+  const tabs = [
+    {
+      view: 'system',
+      label: systemNotifications,
+      unread: useNotificationStore((store) => store.unreadCount),
+    },
+    { view: 'groups', label: groupChats, unread: useGroupChatStore((store) => store.unreadCount) },
+  ] as const
   return (
     <MobilePageHeader
       locale={locale}
       className={`${styles.header} ${isLong ? styles.long : ''}`}
-      onBack={onBack}
       rightArea={
         <button
           type="button"
           className={styles.markAll}
-          aria-label={markAllReadLabel}
-          disabled={markingAllRead}
-          onClick={onMarkAllRead}
+          aria-label={markAllRead}
+          disabled={useIsMarkingAll()}
+          onClick={props.onMarkAllRead}
         >
-          <span>{markAllReadLabel}</span>
+          <span>{markAllRead}</span>
           <CheckCheck size={14} aria-hidden />
         </button>
       }
     >
       <div
         role="tablist"
-        aria-label={systemLabel}
+        aria-label={systemNotifications}
         className={styles.tabs}
         onKeyDown={moveFocusByArrow}
       >
-        {tab('system', systemLabel, systemUnreadCount)}
-        {tab('groups', groupsLabel, groupUnreadCount)}
+        {tabs.map(({ view, label, unread }) => (
+          <button
+            key={view}
+            type="button"
+            role="tab"
+            aria-selected={view === activeTab}
+            tabIndex={view === activeTab ? 0 : -1}
+            className={styles.tab}
+            onClick={() => props.onTabChange(view)}
+          >
+            {label}
+            {unread > 0 && (
+              <span role="img" aria-label={String(unread)} className={styles.badge}>
+                {unread > 99 ? '99+' : unread}
+              </span>
+            )}
+          </button>
+        ))}
       </div>
     </MobilePageHeader>
   )

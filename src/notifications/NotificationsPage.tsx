@@ -1,11 +1,11 @@
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { CenterLoading } from './CenterLoading'
 import { NotificationCenterLayout } from './NotificationCenterLayout'
 
 /** System notifications and group chats. */
 export default function NotificationsPage() {
   return (
-    <BrowserOnly fallback={<ScreenState is="loading" />}>
+    <BrowserOnly fallback={<CenterLoading />}>
       <NotificationCenterLayout />
     </BrowserOnly>
   )

@@ -67,7 +67,6 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     this.props.areaRef(this.area.current)
     this.resizes.observe(this.area.current!)
     this.settle()
-    this.props.onScroll(this.fromTop())
   }
 
   override componentWillUnmount() {
@@ -111,6 +110,8 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     if (isComingBack && isComplete && Math.abs(startAt - this.fromTop()) <= 1) {
       this.comeBackUntil = 0
     }
+    // Rows that have been measured move the view without a scroll.
+    if (this.area.current!.clientHeight) this.props.onScroll(this.fromTop())
   }
 
   /** Draws other rows once the view comes near the end of those that are there; true if it does. */

@@ -4,7 +4,7 @@ import { GroupChatAvatar } from '#/notifications/GroupChatAvatar'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'
 import { GroupChatName } from '#/notifications/GroupChatName'
 import { KvSpin } from '#/ui/states/KvSpin'
-import { formatGroupChatTime } from './formatGroupChatTime'
+import { formatGroupChatTime } from '../formatGroupChatTime'
 import { isGroupChatFull } from './groupRows'
 import styles from './GroupChatCard.module.css'
 
