@@ -21,21 +21,24 @@ async function everythingSaid(backend: Backend, token: string) {
   }
 }
 
-/** Opens the group from the list and tells in which frame its newest message stands at the end. */
+/** Opens the group from the list: how long until its room stands there, and whether it is complete. */
 const openAgain = (page: Page, last: string) =>
   page.evaluate(
     async ([name, text]) => {
       const cards = [...document.querySelectorAll<HTMLElement>('[role="button"]')]
+      const pressed = performance.now()
       cards.find((card) => card.textContent.includes(name!))!.click()
-      for (let frame = 1; frame < 100; frame++) {
+      let room: Element | null = null
+      while (!room) {
         await new Promise(requestAnimationFrame)
-        const area = document.querySelector('[data-group-chat-message-list]')
-        const newest = [...(area?.querySelectorAll('[data-message-id]') ?? [])].at(-1)
-        if (!area || !newest?.textContent.includes(text!)) continue
-        const toEnd = area.getBoundingClientRect().bottom - newest.getBoundingClientRect().bottom
-        if (toEnd >= 0 && toEnd < 50) return frame
+        room = document.querySelector(`section[aria-label="${name}"]`)
       }
-      return Infinity
+      const ms = performance.now() - pressed
+      const area = room.querySelector('[data-group-chat-message-list]')
+      const newest = [...(area?.querySelectorAll('[data-message-id]') ?? [])].at(-1)
+      if (!area || !newest?.textContent.includes(text!)) return { ms, isComplete: false }
+      const toEnd = area.getBoundingClientRect().bottom - newest.getBoundingClientRect().bottom
+      return { ms, isComplete: toEnd >= 0 && toEnd < 50 }
     },
     [NAME, last],
   )
@@ -109,7 +112,7 @@ export async function benchChat(browser: Browser) {
   await page.waitForTimeout(3000)
 
   await page.evaluate(watchPage)
-  const frame = await openAgain(page, last)
+  const opened = await openAgain(page, last)
   await page.waitForTimeout(2000)
   const opening = await seenBy(page)
   await page.evaluate(watchPage)
@@ -120,7 +123,8 @@ export async function benchChat(browser: Browser) {
   const talking = await seenBy(page)
 
   console.log(
-    `\nA room of ${rows.length} messages: there in frame ${frame}, longest task ${opening.longestTask.toFixed(0)} ms; ` +
+    `\nA room of ${rows.length} messages: ${opened.isComplete ? 'complete' : 'INCOMPLETE'} in its first frame, ` +
+      `${opened.ms.toFixed(0)} ms after the tap, longest task ${opening.longestTask.toFixed(0)} ms; ` +
       `scrolled up: at most ${mostRows} rows, none moved by itself more than ${strayed.toFixed(1)} px, ` +
       `longest task ${scrolling.longestTask.toFixed(0)} ms; ` +
       `${PUSHES_A_SECOND} messages a second: longest task ${talking.longestTask.toFixed(0)} ms`,
