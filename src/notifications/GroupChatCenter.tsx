@@ -75,7 +75,10 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
 
   return (
     <div className={styles.center}>
-      <div className={`${styles.list} ${group ? styles.behindRoom : ''}`}>
+      <div
+        className={`${styles.list} ${group ? styles.behindRoom : ''}`}
+        inert={pane !== null && !isDesktop}
+      >
         <GroupChatListPane
           ref={list}
           locale={locale}
