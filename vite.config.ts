@@ -48,6 +48,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
   resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: {
     target: ['chrome80', 'safari14'],
+    outDir: process.env.DIST_DIR ?? 'dist',
     manifest: !isSsrBuild,
     copyPublicDir: !isSsrBuild,
     reportCompressedSize: false,
