@@ -164,6 +164,7 @@ test.describe('where storage is refused', () => {
     await page.goto('/')
     await expect(page).toHaveURL('/en/creation')
     await expect(page.getByRole('status', { name: 'Welcome' })).toBeHidden()
+    await page.getByRole('button', { name: '关闭弹窗' }).click()
     await page.getByRole('link', { name: 'Explore' }).click()
     await expect(page).toHaveURL('/en/community')
   })
