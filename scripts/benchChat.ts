@@ -21,20 +21,24 @@ async function everythingSaid(backend: Backend, token: string) {
   }
 }
 
-/** Opens the group's row in the list and tells what stands there in the very next frame. */
+/** Opens the group from the list: how long until its room stands there, and whether it is complete. */
 const openAgain = (page: Page, last: string) =>
   page.evaluate(
     async ([name, text]) => {
-      const rows = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')]
-      const started = performance.now()
-      rows.find((row) => row.textContent.includes(name!))!.click()
-      await new Promise(requestAnimationFrame)
-      const area = document.querySelector('[data-group-chat-message-list]')
-      const bottom = area?.getBoundingClientRect().bottom ?? 0
+      const cards = [...document.querySelectorAll<HTMLElement>('[role="button"]')]
+      const pressed = performance.now()
+      cards.find((card) => card.textContent.includes(name!))!.click()
+      let room: Element | null = null
+      while (!room) {
+        await new Promise(requestAnimationFrame)
+        room = document.querySelector(`section[aria-label="${name}"]`)
+      }
+      const ms = performance.now() - pressed
+      const area = room.querySelector('[data-group-chat-message-list]')
       const newest = [...(area?.querySelectorAll('[data-message-id]') ?? [])].at(-1)
-      const end = newest?.getBoundingClientRect().bottom ?? 0
-      const isThere = newest?.textContent.includes(text!) && end <= bottom && end > bottom - 100
-      return { isThere, ms: performance.now() - started }
+      if (!area || !newest?.textContent.includes(text!)) return { ms, isComplete: false }
+      const toEnd = area.getBoundingClientRect().bottom - newest.getBoundingClientRect().bottom
+      return { ms, isComplete: toEnd >= 0 && toEnd < 50 }
     },
     [NAME, last],
   )
@@ -85,7 +89,8 @@ export async function benchChat(browser: Browser) {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.route(`**/chat-groups/${GROUP}/messages?page=1&*`, (route) =>
+  const newestPage = `**/chat-groups/${GROUP}/messages?page=1&*`
+  await page.route(newestPage, (route) =>
     route.fulfill({ json: { success: true, data: rows, meta: { pagination: {} } } }),
   )
   await page.addInitScript(
@@ -95,13 +100,15 @@ export async function benchChat(browser: Browser) {
     },
     { user, accessToken, isAuthenticated: true },
   )
-  const open = (groupId: string) =>
-    page.goto(`${backend.url}/en/notifications?center=groups&groupId=${groupId}`)
-  await open(GROUP)
+  await page.goto(`${backend.url}/en/notifications?center=groups&groupId=${GROUP}`)
   const messages = page.locator('[data-message-id]')
   await messages.last().waitFor()
   const last = (await messages.last().locator('p').last().textContent())!
-  await page.getByRole('button', { name: /Tiny planets club/ }).first().click()
+  await page.unroute(newestPage)
+  await page
+    .getByRole('button', { name: /Tiny planets club/ })
+    .first()
+    .click()
   await page.waitForTimeout(3000)
 
   await page.evaluate(watchPage)
@@ -116,8 +123,8 @@ export async function benchChat(browser: Browser) {
   const talking = await seenBy(page)
 
   console.log(
-    `\nA room of ${rows.length} messages: ${opened.isThere ? 'there in the first frame' : 'NOT there at once'} ` +
-      `(${opened.ms.toFixed(0)} ms), longest task ${opening.longestTask.toFixed(0)} ms; ` +
+    `\nA room of ${rows.length} messages: ${opened.isComplete ? 'complete' : 'INCOMPLETE'} in its first frame, ` +
+      `${opened.ms.toFixed(0)} ms after the tap, longest task ${opening.longestTask.toFixed(0)} ms; ` +
       `scrolled up: at most ${mostRows} rows, none moved by itself more than ${strayed.toFixed(1)} px, ` +
       `longest task ${scrolling.longestTask.toFixed(0)} ms; ` +
       `${PUSHES_A_SECOND} messages a second: longest task ${talking.longestTask.toFixed(0)} ms`,

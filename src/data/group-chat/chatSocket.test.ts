@@ -87,6 +87,22 @@ test('comes back after every end, later each time, and at once when there is hop
   expect(FakeSocket.all).toHaveLength(count)
 })
 
+test('trusts no line that a phone has slept over', async () => {
+  line().open()
+  const turn = async (hidden: boolean, after: number) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+    document.dispatchEvent(new Event('visibilitychange'))
+    await vi.advanceTimersByTimeAsync(after)
+  }
+  await turn(true, 5000)
+  await turn(false, 0)
+  expect(FakeSocket.all).toHaveLength(1)
+  await turn(true, 3_600_000)
+  await turn(false, 0)
+  expect(FakeSocket.all.map(({ readyState }) => readyState)).toEqual([3, 0])
+  vi.restoreAllMocks()
+})
+
 test.each<[string, unknown, number[]]>([
   ['a sign of life', ' PONG ', [0, 0, 0]],
   ['a sign of life with content', { type: 'heartbeat', data: said(1) }, [0, 0, 0]],

@@ -17,6 +17,7 @@ import { useGroupChatStore } from './useGroupChatStore'
 
 const MOST_REMEMBERED = 500
 const LONGEST_WAIT_MS = 30_000
+const LONG_SLEEP_MS = 60_000
 
 const store = useGroupChatStore.getState
 
@@ -117,8 +118,12 @@ function listenToPage() {
   const connectIfIdle = () => {
     if (token !== null && !isAlive()) void connect()
   }
+  let hiddenAt = 0
   document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) connectIfIdle()
+    if (document.hidden) hiddenAt = Date.now()
+    // We never send, so nobody would notice that the line has died in a phone's sleep.
+    else if (token !== null && Date.now() - hiddenAt > LONG_SLEEP_MS) void connectNow()
+    else connectIfIdle()
   })
   window.addEventListener('online', connectIfIdle)
   window.addEventListener(DOMAIN_ROUTING_READY_EVENT, () => {

@@ -2,10 +2,12 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import {
   groupChatApi,
   markGroupChatMessagesAsRead,
+  PAGE_SIZE,
   type GroupChatMessagePage,
 } from './groupChatApi'
 import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage } from './groupChatTypes'
+import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { isLocalMessage } from './roomMessages'
 import {
   EMPTY_GROUP_CHAT_MESSAGES,
@@ -24,9 +26,11 @@ function whileSameUser() {
 const messagesOf = (groupId: string) =>
   store().rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES
 
+const isConfirmed = (message: GroupChatMessage) => !isLocalMessage(message)
+
 /** The newest message that the server knows of. */
 export function newestMessageOf(groupId: string): GroupChatMessage | undefined {
-  const confirmed = messagesOf(groupId).filter((message) => !isLocalMessage(message))
+  const confirmed = messagesOf(groupId).filter(isConfirmed)
   return confirmed[confirmed.length - 1]
 }
 
@@ -75,6 +79,10 @@ export async function loadOlderMessages(
   groupId: string,
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const isWanted = whileSameUser()
+  // After a long talk many pages are known; the last of them is read again, should some messages
+  // have been taken back.
+  const known = Math.floor(messagesOf(groupId).filter(isConfirmed).length / PAGE_SIZE) - 1
+  restoreGroupChatMessagePage(groupId, Math.max(known, loadedPageOf(groupId) ?? 1))
   for (;;) {
     const before = messagesOf(groupId)
     const answer = await groupChatApi.getGroupChatMessages(groupId, {

@@ -95,10 +95,9 @@ function OpenRoom({ groupId, locale, labels, active = true, previewGroup, ...pro
       />
       {isUnavailable ? (
         <ScreenState
-          is="error"
+          {...(details.isMissing ? { is: 'empty' } : { is: 'error', onRetry: details.reload })}
           locale={locale}
           text={details.error?.message || labels.unavailable}
-          onRetry={details.reload}
           className={styles.unavailable}
         />
       ) : (
@@ -113,7 +112,9 @@ function OpenRoom({ groupId, locale, labels, active = true, previewGroup, ...pro
             onRetryFailed={resend}
             onMessagesLoaded={props.onMessagesLoaded}
           />
-          {group && <Foot groupId={groupId} state={group.membershipState} labels={labels} />}
+          <div className={styles.foot}>
+            {group && <Foot groupId={groupId} state={group.membershipState} labels={labels} />}
+          </div>
         </>
       )}
     </section>
@@ -132,12 +133,10 @@ function Foot({ groupId, state = 'active', labels }: FootProps) {
   if (state !== 'active') {
     const isDissolved = state === 'dissolved'
     return (
-      <div className={`${styles.foot} ${styles.ended}`}>
-        <GroupChatMembershipNotice
-          title={isDissolved ? labels.dissolvedTitle : labels.removedTitle}
-          description={isDissolved ? labels.dissolvedDescription : labels.removedDescription}
-        />
-      </div>
+      <GroupChatMembershipNotice
+        title={isDissolved ? labels.dissolvedTitle : labels.removedTitle}
+        description={isDissolved ? labels.dissolvedDescription : labels.removedDescription}
+      />
     )
   }
   const { setDraft } = useGroupChatStore.getState()
@@ -149,14 +148,12 @@ function Foot({ groupId, state = 'active', labels }: FootProps) {
     report(await sendMessage(groupId, text), labels.sendFailed)
   }
   return (
-    <div className={styles.foot}>
-      <GroupChatComposer
-        value={draft}
-        placeholder={labels.inputPlaceholder}
-        onChange={(text) => setDraft(groupId, text)}
-        onSubmit={() => void submit()}
-      />
-    </div>
+    <GroupChatComposer
+      value={draft}
+      placeholder={labels.inputPlaceholder}
+      onChange={(text) => setDraft(groupId, text)}
+      onSubmit={() => void submit()}
+    />
   )
 }
 

@@ -24,5 +24,5 @@ export function useRoomOnScreen(groupId: string, active: boolean, onGroupMissing
   useEffect(() => {
     if (isMissing) reportMissing()
   }, [isMissing])
-  return details
+  return { ...details, isMissing }
 }

@@ -125,7 +125,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     const needed = this.rowsIn(around(1))
     const { start, end } = this.drawn
     const isMissing = clientHeight > 0 && (needed.start < start || needed.end > end)
-    if (isMissing) this.setState(around(2))
+    if (isMissing) this.setState(around(1.5))
     return isMissing
   }
 

@@ -59,7 +59,8 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
   return {
     messages,
     isLoading: !isHydrated && !error,
-    error,
+    // The line may have brought since what could not be read then.
+    error: isHydrated ? '' : error,
     retry: () => setAttempt((count) => count + 1),
     loadingOlder,
     loadOlder,
