@@ -58,6 +58,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
   },
   build: {
     target: ['chrome80', 'safari14'],
+    outDir: process.env.DIST_DIR ?? 'dist',
     manifest: !isSsrBuild,
     copyPublicDir: !isSsrBuild,
     reportCompressedSize: false,

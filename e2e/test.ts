@@ -1,12 +1,13 @@
 import { test as base, type Page } from '@playwright/test'
 import { type Backend, startBackend } from '../backend/server'
+import { asKnownVisitor } from '../scripts/asKnownVisitor'
 
 export { expect } from '@playwright/test'
 
 interface Fixtures {
   /** Signs in before the page is opened: `await signIn()`. */
   signIn: (username?: string) => Promise<void>
-  /** False (the default) starts as a visitor who has seen the launch clip. */
+  /** False (the default) starts as a visitor who has seen the launch clip and the way to the app. */
   firstVisit: boolean
   /** Console errors that a test brings about on purpose. */
   expectedErrors: RegExp[]
@@ -15,11 +16,17 @@ interface Fixtures {
 /** The browser's own line about a failed request; a failing backend is part of many tests. */
 const NETWORK_LINE = /^Failed to load resource/
 
-export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }>({
+interface WorkerFixtures {
+  backend: Backend
+  /** The build of the client that is served. */
+  distDir: string
+}
+
+export const test = base.extend<Fixtures & { fresh: void }, WorkerFixtures>({
+  distDir: ['dist', { scope: 'worker', option: true }],
   backend: [
-    // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
-    async ({}, provide) => {
-      const backend = await startBackend({ distDir: 'dist', testControls: true })
+    async ({ distDir }, provide) => {
+      const backend = await startBackend({ distDir, testControls: true })
       await provide(backend)
       await backend.close()
     },
@@ -42,9 +49,7 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
       const text = message.text()
       if (message.type() === 'error' && !NETWORK_LINE.test(text)) errors.push(text)
     })
-    if (!firstVisit) {
-      await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
-    }
+    if (!firstVisit) await page.addInitScript(asKnownVisitor)
     await provide(page)
     const unexpected = errors.filter((text) => !expectedErrors.some((known) => known.test(text)))
     if (unexpected.length) throw new Error(`Errors in the page:\n${unexpected.join('\n')}`)

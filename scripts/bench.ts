@@ -1,5 +1,6 @@
 import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
+import { asKnownVisitor } from './asKnownVisitor'
 import { benchCards } from './benchCards'
 import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
@@ -52,7 +53,7 @@ for (const screen of screens) {
     requests++
     bytes += encodedDataLength
   })
-  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(asKnownVisitor)
   await page.addInitScript(watchPage)
   await page.goto(`${backend.url}/en/${screen}`)
   // What it takes to open the screen; later it fetches others ahead.

@@ -10,7 +10,7 @@ interface Chunk {
   imports?: string[]
 }
 
-const dist = new URL('../dist/', import.meta.url)
+const dist = new URL(`../${process.env.DIST_DIR ?? 'dist'}/`, import.meta.url)
 const pages = (await import(
   new URL('../build/prerender/prerender.js', import.meta.url).href
 )) as typeof Pages

@@ -16,7 +16,7 @@ const soon = 'frame/NotBuiltYetPage'
 
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
 export const screens: Record<string, string> = {
-  'ad-page': soon,
+  'ad-page': 'growth/ads/AdPage',
   'auth/login': 'auth/LoginPage',
   'auth/register': 'auth/RegisterPage',
   'auth/forgot-password': 'auth/ForgotPasswordPage',

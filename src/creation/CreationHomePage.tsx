@@ -6,7 +6,7 @@ import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { RechargePendingOrderHomeBanner } from '#/credits/RechargePendingOrderHomeBanner'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { lateAd } from '#/growth/ads/lateAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -27,7 +27,7 @@ import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
 const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
-const PopupAdModal = lazyExtra(() => import('#/growth/PopupAdModal'))
+const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
 const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
 const EmailVerificationModal = lazyLayer(
   () => import('#/auth/email-verification/EmailVerificationModal'),
@@ -61,7 +61,6 @@ export default function CreationHomePage() {
   useHomeReady(container, !bannerLoading && !corePlays.loading)
 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const popupAds = useAdSlotContent(AdLocationCode.INDEX_PAGE_PROMT)
   const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
   const [isVerifying, setIsVerifying] = useState(false)
   const links = useHomeLinks(locale, () => setIsVerifying(true))
@@ -70,7 +69,7 @@ export default function CreationHomePage() {
   const isEmpty = ![corePlays, templates].some(({ list, loading }) => loading || list.length)
   return (
     <div className={styles.page}>
-      <BrowserOnly>{popupAds && <PopupAdModal />}</BrowserOnly>
+      <HomePopupAd />
       <h1 className="visually-hidden">{t('title')}</h1>
       <StudioSectionHeader
         locale={locale}

@@ -7,10 +7,10 @@ import { useUIStore } from '#/core/useUIStore'
 import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
 import { RechargePendingOrderPoller } from '#/credits/RechargePendingOrderPoller'
 import { RechargeRetentionReminder } from '#/credits/RechargeRetentionReminder'
-import { useAdStore } from '#/data/ads/useAdStore'
-import { AdConfigLoader } from '#/growth/AdConfigLoader'
-import { GuestDownloadPopup } from '#/growth/GuestDownloadPopup'
-import { IncompatibleBrowserPrompt } from '#/growth/IncompatibleBrowserPrompt'
+import { AdConfigLoader } from '#/growth/ads/AdConfigLoader'
+import { lateAd } from '#/growth/ads/lateAd'
+import { GuestDownloadPopup } from '#/growth/download/GuestDownloadPopup'
+import { IncompatibleBrowserPrompt } from '#/growth/download/IncompatibleBrowserPrompt'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '#/notifications/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -27,9 +27,7 @@ import styles from './FullFrame.module.css'
 const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
-const SuspendAdCarousel = lazyExtra(() => import('#/growth/SuspendAdCarousel'))
-const BottomAdCarousel = lazyExtra(() => import('#/growth/BottomAdCarousel'))
-const SplashAd = lazyExtra(() => import('#/growth/SplashAd'))
+const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
@@ -43,8 +41,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
   const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
-  const withAds = useAdStore((ads) => ads.loaded && ads.visibility.globalBottom)
-  const withSplash = useAdStore((ads) => ads.loaded && ads.visibility.splash)
 
   return (
     <>
@@ -72,10 +68,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
               </WhenFirst>
               <div className={styles.floating} data-skip-media-release>
                 <ContactOfficialFloatingEntry />
-                <WhenFirst wanted={withAds}>
-                  <SuspendAdCarousel />
-                  <BottomAdCarousel />
-                </WhenFirst>
+                <FrameAds />
               </div>
             </div>
           </main>
@@ -83,9 +76,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
           <IncompatibleBrowserPrompt />
           <GuestDownloadPopup />
           <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>
-          <WhenFirst wanted={withSplash}>
-            <SplashAd />
-          </WhenFirst>
           <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
           </WhenFirst>

@@ -23,6 +23,8 @@ export interface RequestOptions {
   withCredentials?: boolean
   signal?: AbortSignal
   priority?: RequestPriority
+  /** Arrives even when the page is left. */
+  keepalive?: boolean
   /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
@@ -114,6 +116,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       credentials: options.withCredentials ? 'include' : 'same-origin',
       body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
       signal: abort.signal,
+      keepalive: options.keepalive,
       ...(options.priority && { priority: options.priority }),
     })
     clearTimeout(timer)

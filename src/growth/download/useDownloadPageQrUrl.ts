@@ -1,20 +1,15 @@
 import { useMemo } from 'react'
 import { localePath } from '#/core/locale'
 import { settings } from '#/core/settings'
-import {
-  readStoredUtm,
-  readUtmFromLocationSearch,
-  UTM_NAMES,
-} from '#/data/attribution/utmAttribution'
+import { setAttribution } from '#/data/attribution/attributedUrl'
+import { readStoredUtm, readUtmFromLocationSearch } from '#/data/attribution/utmAttribution'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import { buildDownloadPagePath } from './downloadPaths'
 
 /** The download page as a phone finds it, with where this visitor came from. */
 function qrUrl(locale: string): string {
-  const from = { ...readStoredUtm(), ...readUtmFromLocationSearch() }
   const query = new URLSearchParams({ auto_download: '1' })
-  for (const name of UTM_NAMES) if (from[name]?.trim()) query.set(name, from[name].trim())
-  if (from.channel_code?.trim()) query.set('channelCode', from.channel_code.trim())
+  setAttribution(query, { ...readStoredUtm(), ...readUtmFromLocationSearch() })
   return `${window.location.origin}${localePath(locale, '/download')}?${query}`
 }
 
