@@ -7,7 +7,7 @@ import type { Plugin } from 'vite'
 const defaults: Record<string, string> = {
   /** This product's id at the tracking service, and the address that takes what is reported. */
   VITE_TRACKING_APP_ID: '',
-  VITE_TRACKING_EVENTS_URL: `${process.env.VITE_API_BASE}/stats/events`,
+  VITE_TRACKING_EVENTS_URL: '%VITE_API_BASE%/stats/events',
   /** The script of an outside analytics service, and the measurement id for when the backend names none. */
   VITE_ANALYTICS_TAG_URL: '',
   VITE_ANALYTICS_ID: '',

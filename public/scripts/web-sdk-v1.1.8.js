@@ -5,12 +5,14 @@
  */
 ;(() => {
   const { eventsUrl } = document.currentScript.dataset
+  /** What a page that was left before `init` had to say; the next page of the tab says it. */
+  const LEFT_KEY = 'mivoai_events_left'
   const PATIENCE_MS = 10_000
   /** Browsers finish the reports of a page that is gone up to 64 kB in all. */
   const AT_ONCE = 50
   const KEPT = 500
 
-  const waiting = []
+  let waiting = []
   let app = null
   let uid = ''
   let isSending = false
@@ -33,9 +35,19 @@
     send()
   }
 
-  document.addEventListener('visibilitychange', () => {
-    if (document.hidden && app && waiting.length) navigator.sendBeacon(eventsUrl, nextReport())
-  })
+  function onLeave() {
+    if (!document.hidden || !waiting.length) return
+    if (app) navigator.sendBeacon(eventsUrl, nextReport())
+    else inStorage((storage) => storage.setItem(LEFT_KEY, JSON.stringify(waiting)))
+  }
+
+  function inStorage(run) {
+    try {
+      return run(sessionStorage)
+    } catch {
+      // Refused or full.
+    }
+  }
 
   const reporterOf = (name) => (payload) => {
     waiting.push({ name, payload })
@@ -43,11 +55,15 @@
     send()
   }
 
+  waiting = inStorage((storage) => JSON.parse(storage.getItem(LEFT_KEY))) || []
+  document.addEventListener('visibilitychange', onLeave)
+
   window.WebSDK = {
     init({ appId, channel, uid: knownUid }) {
       app = { appId, channel }
       // The app may have named the user before.
       uid = uid || knownUid
+      inStorage((storage) => storage.removeItem(LEFT_KEY))
       send()
     },
     setUid(id) {

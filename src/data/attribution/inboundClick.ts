@@ -5,13 +5,8 @@ import { isNativeShell } from '#/core/native/shell'
 import { safeSession } from '#/core/safeStorage'
 import { whenIdle } from '#/core/whenIdle'
 import { persistInviteCodeFromLocationSearch } from './inviteCode'
-import {
-  hasAnyUtmParams,
-  persistStoredUtm,
-  readUtmFromLocationSearch,
-  UTM_NAMES,
-  type AttributionValues,
-} from './utmAttribution'
+import { persistStoredUtm } from './persistStoredUtm'
+import { readUtmFromLocationSearch, UTM_NAMES, type AttributionValues } from './utmAttribution'
 
 /** The campaign that this tab has last reported. */
 const MARK_KEY = 'MIVO AI_hasInboundClick'
@@ -40,9 +35,13 @@ function setMark(triple: UtmTriple) {
   safeSession.setJson(MARK_KEY, triple)
 }
 
+/** The first visit of a tab, and every campaign other than the one before. */
 function isNews(triple: UtmTriple) {
   const mark = readMark()
-  return !mark || (hasAnyUtmParams(triple) && UTM_NAMES.some((name) => triple[name] !== mark[name]))
+  if (!mark) return true
+  return (
+    UTM_NAMES.some((name) => triple[name]) && UTM_NAMES.some((name) => triple[name] !== mark[name])
+  )
 }
 
 async function report(values: AttributionValues, address: string) {

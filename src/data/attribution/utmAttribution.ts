@@ -18,8 +18,8 @@ export interface UtmAttribution extends AttributionValues {
 
 export const UTM_NAMES = ['utm_source', 'utm_medium', 'utm_campaign'] as const
 
-const STORAGE_KEY = 'mivoai_utm_attribution'
-const SOURCES = [...UTM_NAMES, 'channel_code'] as const
+export const UTM_STORAGE_KEY = 'mivoai_utm_attribution'
+export const SOURCE_NAMES = [...UTM_NAMES, 'channel_code'] as const
 
 export function readUtmFromLocationSearch(search = window.location.search): AttributionValues {
   const query = new URLSearchParams(search)
@@ -34,25 +34,12 @@ export function readUtmFromLocationSearch(search = window.location.search): Attr
 }
 
 export function readStoredUtm(): UtmAttribution {
-  const stored = safeLocal.getJson(STORAGE_KEY)
+  const stored = safeLocal.getJson(UTM_STORAGE_KEY)
   if (!isRecord(stored)) return {}
   const record: UtmAttribution = {}
-  for (const name of [...SOURCES, 'updatedAt'] as const) {
+  for (const name of [...SOURCE_NAMES, 'updatedAt'] as const) {
     const value = stored[name]
     if (typeof value === 'string' && value) record[name] = value
   }
-  return record
-}
-
-export const hasAnyUtmParams = (values: UtmValues) => UTM_NAMES.some((name) => values[name])
-
-/** Overlays what is remembered with the values that say something. */
-export function persistStoredUtm(values: AttributionValues): UtmAttribution {
-  const record = readStoredUtm()
-  const given = SOURCES.filter((name) => values[name]?.trim())
-  if (!given.length) return record
-  for (const name of given) record[name] = values[name]!.trim()
-  record.updatedAt = new Date().toISOString()
-  safeLocal.setJson(STORAGE_KEY, record)
   return record
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { InjectedUtmPlugin, type InjectedUtm } from '#/core/native/ownPlugins'
 import { nativePlatform } from '#/core/native/shell'
-import { persistStoredUtm } from '#/data/attribution/utmAttribution'
+import { persistStoredUtm } from '#/data/attribution/persistStoredUtm'
 
 /** The shell is asked once per page, however often the frame comes and goes. */
 let injected: Promise<InjectedUtm> | undefined
