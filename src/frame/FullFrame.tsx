@@ -5,8 +5,7 @@ import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
 import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
-import { RechargePendingOrderPoller } from '#/credits/RechargePendingOrderPoller'
-import { RechargeRetentionReminder } from '#/credits/RechargeRetentionReminder'
+import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { AdConfigLoader } from '#/growth/ads/AdConfigLoader'
 import { lateAd } from '#/growth/ads/lateAd'
 import { GuestDownloadPopup } from '#/growth/download/GuestDownloadPopup'
@@ -27,6 +26,7 @@ const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
 const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
+const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
@@ -40,6 +40,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
   const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
+  const hasOrder = useHasPendingOrder()
 
   return (
     <>
@@ -84,8 +85,9 @@ export function FullFrame({ children }: { children: ReactNode }) {
               locale={locale}
             />
           </WhenFirst>
-          <RechargePendingOrderPoller />
-          <RechargeRetentionReminder />
+          <WhenFirst wanted={hasOrder}>
+            <OrderFollowUp />
+          </WhenFirst>
         </div>
       </NavigationTransitionProvider>
     </>
