@@ -4,7 +4,7 @@ import { expect, test } from './test'
 
 /** The app's share loads late anyway; here it comes after the script that takes its reports. */
 const trackFromTheStart = (page: Page) =>
-  page.route('**/assets/visits-*.js', async (route) => {
+  page.route('**/assets/late-*.js', async (route) => {
     await page.waitForFunction(() => 'WebSDK' in window)
     await route.continue()
   })
@@ -95,7 +95,7 @@ test.describe('with everything against it', () => {
   test.use({ expectedErrors: [/ERR_BLOCKED/] })
 
   test('the site works: scripts blocked, storage refused', async ({ page, backend }) => {
-    await page.route(/\/scripts\/(?!critical)|visits-|inbound|deviceInfo/, (route) => route.abort())
+    await page.route(/\/scripts\/(?!critical)|late-|inbound|deviceInfo/, (route) => route.abort())
     await page.addInitScript(() => {
       for (const name of ['localStorage', 'sessionStorage']) {
         Object.defineProperty(window, name, {

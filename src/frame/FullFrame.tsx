@@ -4,12 +4,9 @@ import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
-import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { AdConfigLoader } from '#/growth/ads/AdConfigLoader'
 import { lateAd } from '#/growth/ads/lateAd'
-import { GuestDownloadPopup } from '#/growth/download/GuestDownloadPopup'
-import { IncompatibleBrowserPrompt } from '#/growth/download/IncompatibleBrowserPrompt'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '#/notifications/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -27,6 +24,7 @@ const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
 const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
 const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
+const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
@@ -44,9 +42,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <BrowserOnly>
-        <InviteCodeCapture />
-      </BrowserOnly>
       <DocumentTitleSync />
       <AdConfigLoader />
       <NavigationTransitionProvider locale={locale}>
@@ -72,9 +67,10 @@ export function FullFrame({ children }: { children: ReactNode }) {
             </div>
           </main>
           <MobileBottomTabBar />
-          <IncompatibleBrowserPrompt />
-          <GuestDownloadPopup />
-          <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>
+          <BrowserOnly>
+            <NewVisitorPieces />
+            {isNativeShell() && <AppUpdateModal />}
+          </BrowserOnly>
           <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
           </WhenFirst>
