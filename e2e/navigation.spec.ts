@@ -76,8 +76,8 @@ test.describe('the desktop sidebar', () => {
 
     await page.getByRole('button', { name: 'Sidebar' }).click()
     await expect(page.getByRole('heading', { name: 'Hot Templates' })).toBeHidden()
-    await page.reload()
-    await expect(page.getByRole('complementary').first()).toHaveCSS('width', '88px')
+    await page.goto('/en/creation')
+    await expect(page.getByRole('complementary')).toHaveCSS('width', '88px')
     expect(await layoutShift(page)).toBe(0)
   })
 
@@ -165,8 +165,7 @@ test.describe('where storage is refused', () => {
     await page.goto('/')
     await expect(page).toHaveURL('/en/creation')
     await expect(page.getByRole('status', { name: 'Welcome' })).toBeHidden()
-    // The app is offered once, as far as that can be remembered.
-    await page.getByRole('dialog').press('Escape')
+    await page.getByRole('button', { name: '关闭弹窗' }).click()
     await page.getByRole('link', { name: 'Explore' }).click()
     await expect(page).toHaveURL('/en/community')
   })
