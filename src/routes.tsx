@@ -28,7 +28,7 @@ export const screens: Record<string, string> = {
   'community/topic': 'community/topic/CommunityTopicPage',
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
-  'creation/ai-short-drama': soon,
+  'creation/ai-short-drama': 'drama-studio/list/AiShortDramaListPage',
   'creation/ai-short-drama/create': soon,
   'creation/tasks': 'creation/tasks/CreationTasksPage',
   'creation/tasks/preview': 'creation/tasks/CreationTaskPreviewPage',
