@@ -29,7 +29,7 @@ export const screens: Record<string, string> = {
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
   'creation/ai-short-drama': 'drama-studio/list/AiShortDramaListPage',
-  'creation/ai-short-drama/create': soon,
+  'creation/ai-short-drama/create': 'drama-studio/editor/AiShortDramaCreatePage',
   'creation/tasks': 'creation/tasks/CreationTasksPage',
   'creation/tasks/preview': 'creation/tasks/CreationTaskPreviewPage',
   'creation/tools': 'ai-tools/AiToolListPage',
