@@ -9,6 +9,10 @@ import { packedCatalogs } from './scripts/packedCatalogs.ts'
 process.env.VITE_MAIN_ORIGIN ??= ''
 process.env.VITE_API_BASE ??= '/api'
 
+const productionRouter = fileURLToPath(
+  new URL('./node_modules/react-router/dist/production/index.mjs', import.meta.url),
+)
+
 /** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
 const areaOf = (id: string) =>
   /\/src\/(?!core|data|navigation|ui|media|header|frame)(.+)\/[^/]+$/
@@ -45,7 +49,13 @@ const layers = (ending: string) =>
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs()],
-  resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
+  resolve: {
+    alias: [
+      { find: '#', replacement: fileURLToPath(new URL('./src', import.meta.url)) },
+      // The package offers its production files under no name of their own.
+      ...(command === 'build' ? [{ find: /^react-router$/, replacement: productionRouter }] : []),
+    ],
+  },
   build: {
     target: ['chrome80', 'safari14'],
     manifest: !isSsrBuild,
@@ -73,7 +83,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what the chat line brings along once the page stands,
-                { name: 'chat', test: /src\/data\/group-chat\//, priority: 9.5 },
+                { name: 'chat', test: /src\/data\/group-chat\//, priority: 8.5 },
                 // what three screens or more need of the lower floors, the home's share first,
                 {
                   name: neededByHome,

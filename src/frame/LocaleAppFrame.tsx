@@ -2,11 +2,12 @@ import type { ReactNode } from 'react'
 import { useLocation } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { isAuthPage } from '#/core/session/sessionRecovery'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { ensureInSiteHistoryTracking } from '#/navigation/inSiteHistory'
-import { GroupChatSocketBridge } from '#/notifications/GroupChatSocketBridge'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { ActivityStatusLoader } from './ActivityStatusLoader'
 import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
@@ -20,6 +21,7 @@ import {
 } from './useFrameEffects'
 
 const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
+const GroupChatSocketBridge = lazyExtra(() => import('#/notifications/GroupChatSocketBridge'))
 
 ensureInSiteHistoryTracking()
 
@@ -34,6 +36,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   useWindowAtTop(pathname)
   useFocusOnNewPage(pathname)
 
+  const signedIn = useUserStore(isSignedIn)
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
   const Frame = isReduced ? ReducedFrame : FullFrame
   return (
@@ -41,7 +44,9 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       <BrowserOnly>{isNativeShell() && <NativeShellEffects />}</BrowserOnly>
       <SessionSync />
       <ActivityStatusLoader />
-      <GroupChatSocketBridge />
+      <WhenFirst wanted={signedIn}>
+        <GroupChatSocketBridge />
+      </WhenFirst>
       <Frame>{children}</Frame>
       <SessionModals />
     </>

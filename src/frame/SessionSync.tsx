@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
+import { getCurrentUser } from '#/core/http/http'
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/useAnswer'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
-import { userApi } from '#/data/users/userApi'
-import { userProfileApi } from '#/data/users/userProfileApi'
+import { getCreditsBalance } from '#/data/users/getCreditsBalance'
 
 /**
  * Keeps the stored session true to the backend: the user anew for every token, the coins once for
@@ -29,12 +29,12 @@ export function SessionSync() {
   }, [accessToken, restored, signedIn])
 
   const isKnown = restored && signedIn
-  const { data: user } = useAnswer(() => userApi.me(), (isKnown && accessToken) || null)
+  const { data: user } = useAnswer(() => getCurrentUser(), (isKnown && accessToken) || null)
   useEffect(() => {
     if (user) useUserStore.getState().setUser(user)
   }, [user])
 
-  const coins = useAnswer(() => userProfileApi.creditsBalance(userId), (isKnown && userId) || null)
+  const coins = useAnswer(() => getCreditsBalance(userId), (isKnown && userId) || null)
   const haveCome = !coins.loading && !coins.error
   useEffect(() => {
     if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)

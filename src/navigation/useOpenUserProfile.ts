@@ -5,7 +5,7 @@ import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+import { useGroupChatSummary } from '#/data/group-chat/useGroupChatSummary'
 import { isCommunityAppRoute, isNotificationsAppRoute } from './appPaths'
 import { saveCommunityProfileHandoff } from './communityProfileHandoff'
 import { saveGroupChatScrollHandoff } from './groupChatScrollHandoff'
@@ -32,7 +32,7 @@ export function useOpenUserProfile() {
       if (!signedIn) return useUIStore.getState().showLoginPromptDrawer()
 
       if (isCommunityAppRoute(pathname)) saveCommunityProfileHandoff(locale)
-      const openRoom = useGroupChatStore.getState().viewingGroupId
+      const openRoom = useGroupChatSummary.getState().viewingGroupId
       if (isNotificationsAppRoute(pathname) && openRoom) saveGroupChatScrollHandoff(openRoom)
       onBeforeNavigate?.()
       void navigate(buildUserProfilePath(locale, id, ownId))

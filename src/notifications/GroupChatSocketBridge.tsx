@@ -2,10 +2,12 @@ import { useEffect, useRef } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { closeChatSocket, openChatSocket } from '#/data/group-chat/chatSocket'
+import { countUnread } from '#/data/group-chat/openRoom'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 
 /** Keeps the receive-only socket of the group chats open while somebody is signed in. */
-export function GroupChatSocketBridge() {
+export default function GroupChatSocketBridge() {
   const restored = useAuthHydration()
   const token = useUserStore((session) => (isSignedIn(session) ? session.accessToken!.trim() : ''))
   const userId = useUserStore((session) => normalizeIdText(session.user?.id))
@@ -21,24 +23,16 @@ export function GroupChatSocketBridge() {
     if (!token) return
 
     let isCurrent = true
-    let close = () => {}
-    const start = async () => {
-      const [{ openChatSocket, closeChatSocket }, { countUnread }] = await Promise.all([
-        import('#/data/group-chat/chatSocket'),
-        import('#/data/group-chat/openRoom'),
-      ])
-      if (!isCurrent) return
-      close = closeChatSocket
-      openChatSocket(token)
+    openChatSocket(token)
+    const count = async () => {
       if (countedFor.current === null && (await countUnread(() => isCurrent))) {
         countedFor.current = userId
       }
     }
-    // Its code comes after the page, which can do without it.
-    start().catch(() => {})
+    void count()
     return () => {
       isCurrent = false
-      close()
+      closeChatSocket()
     }
   }, [restored, token, userId])
 

@@ -1,5 +1,5 @@
 import { useUserStore, type SessionState } from '#/core/session/useUserStore'
-import { pickDisplayCreditsBalance } from '#/data/users/pickDisplayCreditsBalance'
+import { pickDisplayCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
 
 function displayedBalance({ creditsBalance, user }: SessionState): number {

@@ -8,6 +8,7 @@ import {
   restoreGroupChatMessagePage,
 } from './messagePages'
 import { isLocalMessage, mergeNewestPage, placeMessage, prependMessages } from './roomMessages'
+import { useGroupChatSummary } from './useGroupChatSummary'
 
 export interface GroupChatRoomState {
   group: GroupChat | null
@@ -230,4 +231,8 @@ export const useGroupChatStore = create<GroupChatState>()((set) => {
       set({ ...initial, ownerUserId: owner() })
     },
   }
+})
+
+useGroupChatStore.subscribe(({ unreadCount, viewingGroupId }) => {
+  useGroupChatSummary.setState({ unreadCount, viewingGroupId })
 })

@@ -1,9 +1,9 @@
-import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+import { useGroupChatSummary } from '#/data/group-chat/useGroupChatSummary'
 import { useNotificationStore } from './useNotificationStore'
 
 /** Unread notifications and group messages together. */
 export function useCombinedNotificationUnreadCount(): number {
   const notifications = useNotificationStore((store) => store.unreadCount)
-  const messages = useGroupChatStore((store) => store.unreadCount)
+  const messages = useGroupChatSummary((store) => store.unreadCount)
   return notifications + messages
 }

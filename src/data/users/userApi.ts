@@ -1,7 +1,6 @@
 import { api } from '#/core/apiPath'
 import { getCurrentUser, put, request } from '#/core/http/http'
 import type { SessionUser } from '#/core/session/useUserStore'
-import { searchUsers } from './searchUsers'
 
 /** Screens send the one field that was changed. */
 export const updateUser = (userId: string | number, fields: Partial<SessionUser>) =>
@@ -10,10 +9,9 @@ export const updateUser = (userId: string | number, fields: Partial<SessionUser>
 export const deleteCurrentUser = (body: { password: string }) =>
   request({ url: '/users/me', method: 'DELETE', data: body })
 
-/** The signed-in account, and the search for others. */
+/** The signed-in account. */
 export const userApi = {
   me: getCurrentUser,
   update: updateUser,
   deleteMe: deleteCurrentUser,
-  search: searchUsers,
 }

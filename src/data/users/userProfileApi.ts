@@ -3,7 +3,7 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { get, put } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
 import { useUserStore } from '#/core/session/useUserStore'
-import { pickDisplayCreditsBalance } from './pickDisplayCreditsBalance'
+import { getCreditsBalance } from './getCreditsBalance'
 import type { UserProfile } from './userProfile'
 
 /** How many items the lists of the personal page ask for at once. */
@@ -83,8 +83,7 @@ export const userProfileApi = {
   following: <T>(userId: string | number, query?: Query, options?: Options) =>
     getList<T>(api`/users/${userId}/following`, query, options),
 
-  creditsBalance: (userId: string | number) =>
-    reshape(get(api`/users/${userId}/credits/balance`), pickDisplayCreditsBalance, null),
+  creditsBalance: getCreditsBalance,
 
   creditsHistory: getUserCreditsHistory,
 

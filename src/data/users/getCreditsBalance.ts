@@ -1,3 +1,6 @@
+import { api } from '#/core/apiPath'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { get } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
 
 const BALANCE_KEYS = [
@@ -19,4 +22,12 @@ export function pickDisplayCreditsBalance(value: unknown): string | null {
     if (typeof found === 'string' && found.trim()) return found.trim()
   }
   return pickDisplayCreditsBalance(value.points) ?? pickDisplayCreditsBalance(value.data)
+}
+
+/** Apart from the other calls on people: every page asks it first, and most ask nothing else. */
+export async function getCreditsBalance(
+  userId: string | number,
+): Promise<ApiResponse<string | null>> {
+  const answer = await get(api`/users/${userId}/credits/balance`)
+  return { ...answer, data: answer.success ? pickDisplayCreditsBalance(answer.data) : null }
 }
