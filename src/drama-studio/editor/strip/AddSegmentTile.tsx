@@ -1,4 +1,4 @@
-import { Plus } from 'lucide-react'
+import { PlusRing } from '../PlusRing'
 import styles from './AddSegmentTile.module.css'
 
 interface Props {
@@ -8,9 +8,7 @@ interface Props {
 
 export const AddSegmentTile = ({ onClick, label }: Props) => (
   <button type="button" aria-label={label} className={styles.tile} onClick={onClick}>
-    <span className={styles.ring}>
-      <Plus size={13} aria-hidden />
-    </span>
+    <PlusRing />
     {label}
   </button>
 )

@@ -1,0 +1,19 @@
+import { formatUrl } from '#/core/formatUrl'
+import type { DramaScene } from '../dramaRecords'
+import styles from './SceneCard.module.css'
+
+interface Props {
+  scene: DramaScene
+  selected: boolean
+  onSelect: () => void
+}
+
+export const SceneCard = ({ scene, selected, onSelect }: Props) => (
+  <button type="button" className={styles.card} aria-pressed={selected} onClick={onSelect}>
+    <span className={styles.cover}>
+      {scene.cover && <img src={formatUrl(scene.cover)} alt="" />}
+    </span>
+    <span className={styles.name}>{scene.name}</span>
+    <span className={styles.tag}>{scene.tag}</span>
+  </button>
+)
