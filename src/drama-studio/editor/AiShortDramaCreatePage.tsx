@@ -1,11 +1,14 @@
 import { Plus } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
+import { whenIdle } from '#/core/whenIdle'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { usePublishEntry } from '#/navigation/usePublishEntry'
 import { confirm, toast } from '#/ui/feedback'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { addSegment, changeSegment, removeSegment, shownSegment, type Drama } from './drama'
 import {
   createSegmentId,
@@ -15,10 +18,14 @@ import {
 } from './dramaRecords'
 import { ComposeCompletePanel } from './finish/ComposeCompletePanel'
 import { SaveProjectDrawer } from './finish/SaveProjectDrawer'
+import { SegmentPreviewPlayer } from './player/SegmentPreviewPlayer'
 import { createInitialSegments, RECOMMENDED_PROJECT_NAMES } from './sampleRecords'
 import { SegmentStrip } from './strip/SegmentStrip'
 import { useComposing } from './useComposing'
 import styles from './AiShortDramaCreatePage.module.css'
+
+const loadSettings = () => import('./SegmentSettings')
+const SegmentSettings = lazyLayer(loadSettings)
 
 /** Puts a short drama together from segments. All of it lives as long as the page. */
 export default function AiShortDramaCreatePage() {
@@ -37,6 +44,9 @@ export default function AiShortDramaCreatePage() {
   const { segments } = drama
   const shown = shownSegment(drama)
   const { phase, compose, edit } = useComposing(segments)
+
+  // Everybody comes to change a segment: its settings open without a wait.
+  useEffect(() => whenIdle(() => void loadSettings().catch(() => {}), 4000, 2000), [])
 
   const openNew = () => setDraft({ ...DEFAULT_SEGMENT_DRAFT })
   const openShown = ({ id, draft }: DramaSegment) =>
@@ -93,28 +103,44 @@ export default function AiShortDramaCreatePage() {
         }
       />
       <div className={`${styles.middle} overflow-y-auto`}>
-        <div className={styles.preview}></div>
-        {isComplete ? (
-          <ComposeCompletePanel
-            onReturn={edit}
-            onSave={() => setFinishing('save')}
-            onPublish={() => setFinishing('publish')}
-          />
-        ) : (
-          <SegmentStrip
-            segments={segments}
-            activeId={shown?.id ?? null}
-            onSegmentsChange={(segments) => setDrama((current) => ({ ...current, segments }))}
-            onActiveChange={(activeId) => setDrama((current) => ({ ...current, activeId }))}
-            onAddSegment={openNew}
-            segmentListLabel={t('segmentList')}
-            segmentCountLabel={t('segmentCount', { count: segments.length })}
-            dragHintLabel={t('dragHint')}
-            durationTemplate={t('secondsUnit')}
+        <div className={styles.preview}>
+          <SegmentPreviewPlayer
+            segment={shown}
+            onEdit={() => shown && openShown(shown)}
+            onDelete={() => shown && void remove(shown)}
+            showActions={!isComplete}
+            emptyLabel={t('previewEmpty')}
             generatingLabel={t('generating')}
-            addSegmentLabel={t('addSegment')}
+            playLabel={t('playVideo')}
+            pauseLabel={t('pauseVideo')}
+            fullscreenLabel={t('fullscreen')}
+            editLabel={t('edit')}
+            deleteLabel={t('delete')}
           />
-        )}
+        </div>
+        <div className={styles.segments}>
+          {isComplete ? (
+            <ComposeCompletePanel
+              onReturn={edit}
+              onSave={() => setFinishing('save')}
+              onPublish={() => setFinishing('publish')}
+            />
+          ) : (
+            <SegmentStrip
+              segments={segments}
+              activeId={shown?.id ?? null}
+              onSegmentsChange={(segments) => setDrama((current) => ({ ...current, segments }))}
+              onActiveChange={(activeId) => setDrama((current) => ({ ...current, activeId }))}
+              onAddSegment={openNew}
+              segmentListLabel={t('segmentList')}
+              segmentCountLabel={t('segmentCount', { count: segments.length })}
+              dragHintLabel={t('dragHint')}
+              durationTemplate={t('secondsUnit')}
+              generatingLabel={t('generating')}
+              addSegmentLabel={t('addSegment')}
+            />
+          )}
+        </div>
       </div>
       {!isComplete && (
         <div className={styles.foot}>
@@ -128,6 +154,9 @@ export default function AiShortDramaCreatePage() {
           </button>
         </div>
       )}
+      <WhenFirst wanted={draft !== null} onClose={() => setDraft(null)}>
+        <SegmentSettings draft={draft} onDraftChange={setDraft} onSubmit={submit} />
+      </WhenFirst>
       <SaveProjectDrawer
         visible={finishing !== null}
         recommendedNames={RECOMMENDED_PROJECT_NAMES}
