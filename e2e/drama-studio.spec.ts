@@ -1,31 +1,10 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { expect, test } from './test'
 
 const LIST = '/en/creation/ai-short-drama'
 
-type Point = [x: number, y: number]
-
-async function middleOf(place: Locator): Promise<Point> {
-  const { x, y, width, height } = (await place.boundingBox())!
-  return [x + width / 2, y + height / 2]
-}
-
-/** A finger that rests where it lands, then moves on and leaves. */
-async function drag(page: Page, [x, y]: Point, [toX, toY]: Point, restMs = 0) {
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: object[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints } as never)
-  await touch('touchStart', { x, y })
-  await page.waitForTimeout(restMs)
-  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
-    await touch('touchMove', { x: x + (toX - x) * part, y: y + (toY - y) * part })
-  }
-  await touch('touchEnd')
-}
-
 const cards = (page: Page) => page.getByRole('article')
 const tiles = (page: Page) => page.getByRole('button', { name: /^segment-/ })
-const durations = (page: Page) => tiles(page).locator('text=/^\\d+s$/').allInnerTexts()
 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true, isMobile: true })
@@ -43,11 +22,19 @@ test.describe('with a finger', () => {
     await expect(cards(page)).toHaveCount(27)
 
     await cards(page).first().scrollIntoViewIfNeeded()
+    const devtools = await page.context().newCDPSession(page)
+    const pull = async () => {
+      const at = (y: number) => ({ touchPoints: [{ x: 195, y }] })
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(300) })
+      for (const y of [350, 420, 500])
+        await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(y) })
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    }
     backend.fail('GET /short-videos/dramas', 503, 'The cutting room is closed', { times: 1 })
-    await drag(page, [195, 300], [195, 500])
+    await pull()
     await expect(page.getByText('The cutting room is closed')).toBeVisible()
     await expect(cards(page)).toHaveCount(27)
-    await drag(page, [195, 300], [195, 500])
+    await pull()
     await expect(cards(page)).toHaveCount(20)
 
     const first = cards(page).first()
@@ -58,5 +45,91 @@ test.describe('with a finger', () => {
     await expect(page.getByText('Deleted successfully')).toBeVisible()
     await expect(first).toContainText('Untitled')
     expect(backend.received('DELETE /short-videos/dramas/:id')).toHaveLength(1)
+  })
+
+  test('a drama is put together, saved and left', async ({ page, signIn }) => {
+    await signIn()
+    await page.goto(LIST)
+    await cards(page).first().getByRole('button').first().tap()
+    await expect(page).toHaveURL(/\/create\?id=d101$/)
+    await expect(tiles(page)).toHaveCount(3)
+    await expect(page.getByText('0:00 / 0:06')).toBeVisible()
+
+    await page.getByRole('button', { name: 'New Segment' }).tap()
+    const settings = page.getByRole('dialog', { name: 'AI Short Creator' })
+    const story = settings.getByRole('textbox', { name: 'Story' })
+    await story.fill('She runs.\n  It rains.')
+    const pick = async (prompt: string, title: string, choice: string) => {
+      await settings.getByText(prompt).tap()
+      const picker = page.getByRole('dialog', { name: title, exact: true })
+      await picker.getByRole('button', { name: choice }).first().tap()
+      await picker.getByRole('button', { name: 'Confirm' }).tap()
+      await expect(picker).toBeHidden()
+    }
+    await pick('Tap to add character', 'Add Character', '阳光男生')
+    await pick('Add voice', 'Voice', '温柔女声')
+    await pick('Tap to add scene', 'Add Scene', '豪宅-花园')
+    await expect(settings.getByText('Change scene')).toBeVisible()
+    await expect(settings.getByText('温柔女声')).toBeVisible()
+    await expect(story).toHaveValue('She runs.\n  It rains.')
+    await settings.getByRole('button', { name: 'Start Creating' }).tap()
+    await expect(tiles(page)).toHaveCount(4)
+    await expect(tiles(page).last()).toHaveAttribute('aria-pressed', 'true')
+
+    await page.getByRole('button', { name: 'Compose' }).tap()
+    await expect(page.getByText('Some segments are still generating')).toBeVisible()
+    await page.getByRole('button', { name: 'Delete' }).tap()
+    await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
+    await expect(tiles(page)).toHaveCount(3)
+    await page.getByRole('button', { name: 'Compose' }).tap()
+    await page.getByRole('button', { name: 'Save Save to drafts' }).tap()
+    const name = page.getByRole('textbox', { name: 'Project Name' })
+    await expect(name).toHaveValue('霓虹渔业')
+    await page.getByRole('button', { name: 'Confirm & Save to Drafts' }).tap()
+    await expect(name).toBeHidden()
+
+    const leave = page.getByRole('dialog', { name: 'Leave Page' })
+    await page.getByRole('button', { name: 'Back', exact: true }).tap()
+    await leave.getByRole('button', { name: 'Stay' }).tap()
+    await expect(leave).toBeHidden()
+    await page.getByRole('button', { name: 'Back', exact: true }).tap()
+    await leave.getByRole('button', { name: 'Leave' }).tap()
+    await expect(page).toHaveURL(LIST)
+  })
+})
+
+test.describe('with mouse and keys', () => {
+  test.use({ viewport: { width: 1280, height: 800 } })
+
+  test('segments are changed, moved, watched and published', async ({ page, signIn }) => {
+    await signIn()
+    await page.goto(`${LIST}/create`)
+    await page.getByRole('button', { name: 'Edit' }).click()
+    const settings = page.getByRole('dialog', { name: 'AI Short Creator' })
+    await settings.getByRole('slider').focus()
+    for (let second = 6; second < 12; second += 1) await page.keyboard.press('ArrowRight')
+    await settings.getByRole('button', { name: 'Save Changes' }).click()
+    await expect(tiles(page).first()).toContainText('10s')
+
+    const [from, to] = await Promise.all(
+      [0, 2].map((place) => tiles(page).nth(place).boundingBox()),
+    )
+    await page.mouse.move(from!.x + 40, from!.y + 80)
+    await page.mouse.down()
+    await page.waitForTimeout(450)
+    await page.mouse.move(to!.x + 40, to!.y + 80, { steps: 8 })
+    await page.mouse.up()
+    await expect(tiles(page).last()).toContainText('10s')
+    await expect(tiles(page).last()).toHaveAttribute('aria-pressed', 'true')
+
+    await page.getByRole('button', { name: 'Play' }).click()
+    await expect(page.getByText('0:02 / 0:10')).toBeVisible()
+    await page.getByRole('button', { name: 'Compose' }).click()
+    await page.getByRole('button', { name: /^Publish & Save/ }).click()
+    await page.keyboard.press('Escape')
+    await expect(page.getByRole('dialog', { name: 'Save Project' })).toBeHidden()
+    await page.getByRole('button', { name: /^Publish & Save/ }).click()
+    await page.getByRole('textbox', { name: 'Project Name' }).press('Enter')
+    await expect(page).toHaveURL('/en/publish?type=video')
   })
 })

@@ -9,7 +9,7 @@ import { usePublishEntry } from '#/navigation/usePublishEntry'
 import { confirm, toast } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { addSegment, changeSegment, removeSegment, shownSegment, type Drama } from './drama'
+import { addSegment, changeSegment, createDrama, removeSegment } from './drama'
 import {
   createSegmentId,
   DEFAULT_SEGMENT_DRAFT,
@@ -19,7 +19,7 @@ import {
 import { ComposeCompletePanel } from './finish/ComposeCompletePanel'
 import { SaveProjectDrawer } from './finish/SaveProjectDrawer'
 import { SegmentPreviewPlayer } from './player/SegmentPreviewPlayer'
-import { createInitialSegments, RECOMMENDED_PROJECT_NAMES } from './sampleRecords'
+import { RECOMMENDED_PROJECT_NAMES } from './sampleRecords'
 import { SegmentStrip } from './strip/SegmentStrip'
 import { useComposing } from './useComposing'
 import styles from './AiShortDramaCreatePage.module.css'
@@ -34,15 +34,12 @@ export default function AiShortDramaCreatePage() {
   const navigate = useNavigate()
   const publish = usePublishEntry(locale)
   const page = useRef<HTMLDivElement>(null)
-  const [drama, setDrama] = useState<Drama>(() => ({
-    segments: createInitialSegments(),
-    activeId: null,
-  }))
+  const [drama, setDrama] = useState(createDrama)
   /** What the settings panel works on, while it is open. */
   const [draft, setDraft] = useState<SegmentDraft | null>(null)
   const [finishing, setFinishing] = useState<'save' | 'publish' | null>(null)
-  const { segments } = drama
-  const shown = shownSegment(drama)
+  const { segments, activeId } = drama
+  const shown = segments.find(({ id }) => id === activeId) ?? null
   const { phase, compose, edit } = useComposing(segments)
 
   // Everybody comes to change a segment: its settings open without a wait.
@@ -128,7 +125,7 @@ export default function AiShortDramaCreatePage() {
           ) : (
             <SegmentStrip
               segments={segments}
-              activeId={shown?.id ?? null}
+              activeId={activeId}
               onSegmentsChange={(segments) => setDrama((current) => ({ ...current, segments }))}
               onActiveChange={(activeId) => setDrama((current) => ({ ...current, activeId }))}
               onAddSegment={openNew}

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import { addSegment, changeSegment, removeSegment, shownSegment, type Drama } from './drama'
+import { addSegment, changeSegment, createDrama, removeSegment, type Drama } from './drama'
 import { createSegmentId, DEFAULT_SEGMENT_DRAFT } from './dramaRecords'
-import { createInitialSegments } from './sampleRecords'
 
-const start: Drama = { segments: createInitialSegments(), activeId: null }
+const start = createDrama()
 const ids = ({ segments }: Drama) => segments.map(({ id }) => id.replace('seg-initial-', ''))
 
 test.each([
@@ -13,18 +12,18 @@ test.each([
   ['one that is gone already', '4', ['1', '2', '3'], '1'],
 ])('without %s its neighbour is shown', (_, id, left, shown) => {
   const drama = removeSegment(start, `seg-initial-${id}`)
-  expect([ids(drama), shownSegment(drama)?.id]).toEqual([left, `seg-initial-${shown}`])
+  expect([ids(drama), drama.activeId]).toEqual([left, `seg-initial-${shown}`])
 })
 
-test('a drama without segments shows none', () => {
+test('without any none is shown', () => {
   const empty = start.segments.reduce((drama, { id }) => removeSegment(drama, id), start)
-  expect([empty, shownSegment(empty)]).toEqual([{ segments: [], activeId: null }, null])
+  expect(empty).toEqual({ segments: [], activeId: null })
 })
 
 test('a new segment has its settings and no media; other settings keep the media', () => {
   const draft = { ...DEFAULT_SEGMENT_DRAFT, duration: 9 }
   const added = addSegment(start, 'new', draft)
-  expect(shownSegment(added)).toEqual({
+  expect(added.segments[3]).toEqual({
     id: 'new',
     status: 'idle',
     duration: 9,

@@ -1,14 +1,17 @@
 import type { DramaSegment, SegmentDraft } from './dramaRecords'
+import { createInitialSegments } from './sampleRecords'
 
 export interface Drama {
   /** In playing order. */
   segments: DramaSegment[]
-  /** The chosen segment; the first one counts where it is not among them. */
+  /** The chosen one; null while there is none. */
   activeId: string | null
 }
 
-export const shownSegment = ({ segments, activeId }: Drama) =>
-  segments.find(({ id }) => id === activeId) ?? segments[0] ?? null
+export function createDrama(): Drama {
+  const segments = createInitialSegments()
+  return { segments, activeId: segments[0]?.id ?? null }
+}
 
 /** A new segment has no media yet. It comes last and is the chosen one. */
 export const addSegment = ({ segments }: Drama, id: string, draft: SegmentDraft): Drama => ({
