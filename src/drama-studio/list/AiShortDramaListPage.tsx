@@ -5,6 +5,7 @@ import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { AppNavLink } from '#/navigation/AppNavLink'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { PullToRefresh } from '#/ui/lists/PullToRefresh'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -68,9 +69,10 @@ export default function AiShortDramaListPage() {
         {content()}
       </div>
       <div className={styles.foot}>
-        <button type="button" className={styles.create} onClick={() => void navigate(editor)}>
+        {/* The link fetches the editor's code, for the cards as well. */}
+        <AppNavLink role="button" className={styles.create} href={editor}>
           {t('listCreateDrama')}
-        </button>
+        </AppNavLink>
       </div>
     </div>
   )

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { ShortDramaRecord } from '#/data/short-dramas/shortDramaApi'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, envelope, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
@@ -50,7 +51,12 @@ test('a card goes when the server has deleted it, and older ones take its place'
     'DELETE /short-videos/dramas/b': remove('b'),
   }
   answer(routes)
-  renderAt('/en/creation/ai-short-drama', <AiShortDramaListPage />)
+  renderAt(
+    '/en/creation/ai-short-drama',
+    <NavigationTransitionProvider locale="en">
+      <AiShortDramaListPage />
+    </NavigationTransitionProvider>,
+  )
   await screen.findByText('Finished')
 
   await deleteFirst()
