@@ -58,9 +58,22 @@ test.describe('with a finger', () => {
 })
 
 test('a home without a backend offers another try', async ({ page, backend }) => {
-  backend.fail('GET /categories', 503, 'Down', { times: 1 })
-  backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 1 })
+  // The page's head asks first, then the app itself.
+  backend.fail('GET /categories', 503, 'Down', { times: 2 })
+  backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 2 })
   await page.goto('/en/creation')
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(firstCard(page)).toBeVisible()
+})
+
+test('the cards are asked for once, while the scripts load', async ({ page, backend }) => {
+  await page.route('**/assets/index-*.js', async (route) => {
+    await expect.poll(() => backend.received('GET /categories').length).toBe(1)
+    await expect.poll(() => backend.received('GET /ai-tool-categories').length).toBe(1)
+    await route.continue()
+  })
+  await page.goto('/en/creation')
+  await expect(page.getByText('Words to picture')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Dance for me' })).toBeVisible()
+  expect(backend.received('GET /ai-tool-categories')).toHaveLength(1)
 })

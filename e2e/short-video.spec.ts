@@ -76,8 +76,9 @@ test('a series goes on by button, swipe and list, and the tab resumes where it w
   await expect(part(2)).toBeVisible()
   await swipe(page, 0, -250)
   await expect(part(3)).toBeVisible()
-  // The list still glides to its place.
-  await page.waitForTimeout(500)
+  // Playwright scrolls to what it taps; a list that still glides would take that for a swipe.
+  const slide = viewer.locator('[data-video-id]:not([inert])')
+  await expect.poll(async () => (await slide.boundingBox())?.y).toBe(0)
   await part(3).tap()
   await page.getByRole('button', { name: '1', exact: true }).tap()
   const first = viewer.locator('[data-video-id]:not([inert]) video')

@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import type * as Pages from '../src/prerender'
+import { minify } from 'vite'
 import { compressFolder } from './compressFolder'
 
 interface Chunk {
@@ -30,6 +31,11 @@ function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scri
   }
 }
 
+const { code: homeHead } = await minify(
+  'homeHead.js',
+  await readFile(new URL('homeHead.js', import.meta.url), 'utf8'),
+)
+
 const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)
 
 async function writePage(path: string, file: string, screen?: string) {
@@ -47,6 +53,10 @@ async function writePage(path: string, file: string, screen?: string) {
     .replace(/<script type="module"/, () => `${kitStyles}<script type="module"`)
     .replace('</head>', () => `${links}</head>`)
     .replace('<div id="app"></div>', () => `<div id="app" data-route="${route}">${html}</div>`)
+  if (screen === pages.screens.creation) {
+    // Before the links, so that neither waits for the other.
+    page = page.replace('<link rel="stylesheet"', (link) => `<script>${homeHead}</script>${link}`)
+  }
   if (/group-chats\/(create|search)/.test(path)) {
     page = page.replace(/<!--languages-->.*?<!--\/languages-->/s, '')
   }

@@ -5,8 +5,8 @@ import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { RechargePendingOrderHomeBanner } from '#/credits/RechargePendingOrderHomeBanner'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -27,6 +27,9 @@ import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
 const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
+const RechargePendingOrderHomeBanner = lazyExtra(
+  () => import('#/credits/orders/RechargePendingOrderHomeBanner'),
+)
 const PopupAdModal = lazyExtra(() => import('#/growth/PopupAdModal'))
 const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
 const EmailVerificationModal = lazyLayer(
@@ -63,6 +66,7 @@ export default function CreationHomePage() {
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const popupAds = useAdSlotContent(AdLocationCode.INDEX_PAGE_PROMT)
   const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
+  const hasOrder = useHasPendingOrder()
   const [isVerifying, setIsVerifying] = useState(false)
   const links = useHomeLinks(locale, () => setIsVerifying(true))
 
@@ -79,7 +83,9 @@ export default function CreationHomePage() {
         showContactOfficialButton
       />
       <div className={styles.content}>
-        <RechargePendingOrderHomeBanner />
+        <WhenFirst wanted={hasOrder}>
+          <RechargePendingOrderHomeBanner />
+        </WhenFirst>
         <div ref={container} className={`${styles.scroller} overflow-y-auto`}>
           <PullToRefresh
             container={container}
@@ -103,7 +109,7 @@ export default function CreationHomePage() {
               />
             )
           )}
-          <InvitationBanner locale={locale} holdsPlace={isFirstLoad} />
+          <InvitationBanner locale={locale} isFirstLoad={isFirstLoad} />
           {corePlays.loading ? (
             <CorePlayPlaces label={t('corePlayTitle')} />
           ) : (
@@ -117,7 +123,7 @@ export default function CreationHomePage() {
             )
           )}
           {isEmpty && <ScreenState is="error" onRetry={() => void refresh()} />}
-          <CheckinBanner locale={locale} holdsPlace={isFirstLoad} />
+          <CheckinBanner locale={locale} isFirstLoad={isFirstLoad} />
           <div ref={sentinel} className={styles.sentinel} />
           {isRevealed && (
             <BrowserOnly fallback={<div className={styles.rowsPlace} />}>

@@ -16,18 +16,19 @@ export function ActivityStatusLoader() {
   const restored = useAuthHydration()
   const accessToken = useUserStore((session) => session.accessToken)
 
-  const { data } = useAnswer(
+  const { data, error } = useAnswer(
     () => get<ActivityStatus>('/activities/status', undefined, { priority: 'low' }),
     restored ? `of ${accessToken}` : null,
   )
 
   useEffect(() => {
+    if (error) applyActivityStatus(null)
     if (!data) return
     applyActivityStatus({
       signInEnabled: data.sign_in === true || data.signIn === true,
       invitationEnabled: data.invitation === true,
     })
-  }, [data])
+  }, [data, error])
 
   return null
 }

@@ -5,9 +5,8 @@ import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
 import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
-import { RechargePendingOrderPoller } from '#/credits/RechargePendingOrderPoller'
-import { RechargeRetentionReminder } from '#/credits/RechargeRetentionReminder'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { AdConfigLoader } from '#/growth/AdConfigLoader'
 import { GuestDownloadPopup } from '#/growth/GuestDownloadPopup'
 import { IncompatibleBrowserPrompt } from '#/growth/IncompatibleBrowserPrompt'
@@ -27,6 +26,7 @@ import styles from './FullFrame.module.css'
 const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
+const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
 const SuspendAdCarousel = lazyExtra(() => import('#/growth/SuspendAdCarousel'))
 const BottomAdCarousel = lazyExtra(() => import('#/growth/BottomAdCarousel'))
 const SplashAd = lazyExtra(() => import('#/growth/SplashAd'))
@@ -43,6 +43,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
   const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
+  const hasOrder = useHasPendingOrder()
   const withAds = useAdStore((ads) => ads.loaded && ads.visibility.globalBottom)
   const withSplash = useAdStore((ads) => ads.loaded && ads.visibility.splash)
 
@@ -96,8 +97,9 @@ export function FullFrame({ children }: { children: ReactNode }) {
               locale={locale}
             />
           </WhenFirst>
-          <RechargePendingOrderPoller />
-          <RechargeRetentionReminder />
+          <WhenFirst wanted={hasOrder}>
+            <OrderFollowUp />
+          </WhenFirst>
         </div>
       </NavigationTransitionProvider>
     </>

@@ -8,8 +8,8 @@ import { ActivityBanner, ActivityBannerPlace } from './ActivityBanner'
 
 interface Props {
   locale: Locale
-  /** Keeps the room free until it is known whether there is a banner: nothing below it moves. */
-  holdsPlace: boolean
+  /** Nothing is drawn below it yet. */
+  isFirstLoad: boolean
 }
 
 const inviteTexts: Record<Locale, { title: string; text: string }> = {
@@ -22,11 +22,11 @@ const inviteTexts: Record<Locale, { title: string; text: string }> = {
   'zh-hant': { title: '邀請好友', text: '每位好友加入，都有金幣獎勵' },
 }
 
-export function InvitationBanner({ locale, holdsPlace }: Props) {
-  const { invitationEnabled } = useActivityFlags()
+export function InvitationBanner({ locale, isFirstLoad }: Props) {
+  const { invitationEnabled, isKnown } = useActivityFlags()
   const signedIn = useSignInGate()
   const { startNav } = useNavigationTransition()
-  if (!invitationEnabled) return holdsPlace && <ActivityBannerPlace />
+  if (!invitationEnabled) return (isFirstLoad || !isKnown) && <ActivityBannerPlace />
   return (
     <ActivityBanner
       pictures={['/images/c2c-banner-pc.webp', '/images/c2c-banner-mb.webp']}
@@ -39,12 +39,12 @@ export function InvitationBanner({ locale, holdsPlace }: Props) {
   )
 }
 
-export function CheckinBanner({ locale, holdsPlace }: Props) {
+export function CheckinBanner({ locale, isFirstLoad }: Props) {
   const t = useTexts('dailyCheckin', locale)
-  const { signInEnabled } = useActivityFlags()
+  const { signInEnabled, isKnown } = useActivityFlags()
   const signedIn = useSignInGate()
   const showCheckin = useUIStore((ui) => ui.showDailyCheckinModal)
-  if (!signInEnabled) return holdsPlace && <ActivityBannerPlace />
+  if (!signInEnabled) return (isFirstLoad || !isKnown) && <ActivityBannerPlace />
   return (
     <ActivityBanner
       pictures={[

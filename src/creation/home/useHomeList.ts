@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import type { CallOptions } from '#/core/http/http'
+import { isRecord } from '#/core/isRecord'
 import { safeSession } from '#/core/safeStorage'
 import { getAiToolCategories, getCategories } from '#/data/ai-tools/aiToolApi'
 import type { AiToolCategory, CorePlayCategory } from '#/data/ai-tools/toolTypes'
@@ -45,6 +46,21 @@ function storedList<T>({ storageKey }: HomeList<T>): T[] | undefined {
   return list?.length ? list : undefined
 }
 
+declare global {
+  interface Window {
+    /** What the page's head has asked for while the scripts loaded, by storage key. */
+    __mivoEarlyLists?: Partial<Record<string, Promise<unknown>>>
+  }
+}
+
+/** The answer to the head's question; each is taken once. */
+async function earlyAnswer<T>({ storageKey }: HomeList<T>) {
+  const lists = window.__mivoEarlyLists
+  const answer = await lists?.[storageKey]
+  delete lists?.[storageKey]
+  return isRecord(answer) && answer.success === true ? (answer as ApiResponse<T[]>) : null
+}
+
 interface LoadOptions {
   /** Past both copies, to the backend. */
   force?: boolean
@@ -62,7 +78,7 @@ export function useHomeList<T>(source: HomeList<T>) {
       else source.memory ??= storedList(source)
       if (force || !source.memory) {
         setLoading(true)
-        const answer = await source.request({ signal })
+        const answer = (!force && (await earlyAnswer(source))) || (await source.request({ signal }))
         if (signal?.aborted) return
         const data = answer.success ? readList<T>(answer.data) : undefined
         if (data) {

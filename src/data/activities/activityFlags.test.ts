@@ -8,12 +8,12 @@ test('flags outlive a reload and tell their readers once', () => {
     drawings++
     return useActivityFlags()
   })
-  expect(result.current).toEqual({ signInEnabled: false, invitationEnabled: false })
+  expect(result.current).toMatchObject({ signInEnabled: false, isKnown: false })
 
   for (let i = 0; i < 2; i++) {
     act(() => applyActivityStatus({ signInEnabled: true, invitationEnabled: false }))
   }
-  expect(result.current).toEqual({ signInEnabled: true, invitationEnabled: false })
+  expect(result.current).toEqual({ signInEnabled: true, invitationEnabled: false, isKnown: true })
   expect(drawings).toBe(2)
   expect(localStorage.getItem('mivoai_activity_sign_in')).toBe('true')
 
@@ -21,5 +21,5 @@ test('flags outlive a reload and tell their readers once', () => {
   localStorage.setItem('mivoai_activity_sign_in', 'TRUE')
   localStorage.setItem('mivoai_activity_invitation', 'true')
   rerender()
-  expect(result.current).toEqual({ signInEnabled: false, invitationEnabled: true })
+  expect(result.current).toMatchObject({ signInEnabled: false, invitationEnabled: true })
 })

@@ -12,28 +12,39 @@ const KEYS: Record<keyof ActivityFlags, string> = {
   invitationEnabled: 'mivoai_activity_invitation',
 }
 
-const none: ActivityFlags = { signInEnabled: false, invitationEnabled: false }
+interface KnownFlags extends ActivityFlags {
+  /** False until a visitor's first answer, or its failure: a screen may keep places free so long. */
+  isKnown: boolean
+}
+
+const none: KnownFlags = { signInEnabled: false, invitationEnabled: false, isKnown: false }
 let current = none
+let isAnswered = false
 const subscribers = new Set<() => void>()
 
-const same = (a: ActivityFlags, b: ActivityFlags) =>
-  a.signInEnabled === b.signInEnabled && a.invitationEnabled === b.invitationEnabled
-
 /** The last known flags, so that a reload shows them before the server answers. */
-function stored(): ActivityFlags {
+function stored(): KnownFlags {
+  const signIn = safeLocal.get(KEYS.signInEnabled)
   const flags = {
-    signInEnabled: safeLocal.get(KEYS.signInEnabled) === 'true',
+    signInEnabled: signIn === 'true',
     invitationEnabled: safeLocal.get(KEYS.invitationEnabled) === 'true',
+    isKnown: isAnswered || signIn !== null,
   }
-  if (!same(flags, current)) current = flags
+  // The same object as long as nothing has changed, as React asks.
+  const names = Object.keys(flags) as (keyof KnownFlags)[]
+  if (names.some((name) => flags[name] !== current[name])) current = flags
   return current
 }
 
-export function applyActivityStatus(flags: ActivityFlags): void {
-  safeLocal.set(KEYS.signInEnabled, String(flags.signInEnabled))
-  safeLocal.set(KEYS.invitationEnabled, String(flags.invitationEnabled))
-  if (same(flags, current)) return
-  current = flags
+/** Takes the server's answer; null when there is none. */
+export function applyActivityStatus(flags: ActivityFlags | null): void {
+  const before = stored()
+  isAnswered = true
+  if (flags) {
+    safeLocal.set(KEYS.signInEnabled, String(flags.signInEnabled))
+    safeLocal.set(KEYS.invitationEnabled, String(flags.invitationEnabled))
+  }
+  if (stored() === before) return
   for (const changed of [...subscribers]) changed()
 }
 
