@@ -106,13 +106,6 @@ export default function AiShortDramaCreatePage() {
             onEdit={() => shown && openShown(shown)}
             onDelete={() => shown && void remove(shown)}
             showActions={!isComplete}
-            emptyLabel={t('previewEmpty')}
-            generatingLabel={t('generating')}
-            playLabel={t('playVideo')}
-            pauseLabel={t('pauseVideo')}
-            fullscreenLabel={t('fullscreen')}
-            editLabel={t('edit')}
-            deleteLabel={t('delete')}
           />
         </div>
         <div className={styles.segments}>
@@ -129,12 +122,6 @@ export default function AiShortDramaCreatePage() {
               onSegmentsChange={(segments) => setDrama((current) => ({ ...current, segments }))}
               onActiveChange={(activeId) => setDrama((current) => ({ ...current, activeId }))}
               onAddSegment={openNew}
-              segmentListLabel={t('segmentList')}
-              segmentCountLabel={t('segmentCount', { count: segments.length })}
-              dragHintLabel={t('dragHint')}
-              durationTemplate={t('secondsUnit')}
-              generatingLabel={t('generating')}
-              addSegmentLabel={t('addSegment')}
             />
           )}
         </div>

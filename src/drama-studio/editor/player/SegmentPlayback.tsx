@@ -1,6 +1,7 @@
 import { Maximize, Pause, Play } from 'lucide-react'
 import { useRef } from 'react'
 import { formatUrl } from '#/core/formatUrl'
+import { useTexts } from '#/core/texts'
 import type { DramaSegment } from '../dramaRecords'
 import { GradientArcSpinner } from '../strip/GradientArcSpinner'
 import { fillScreen } from './fillScreen'
@@ -9,19 +10,9 @@ import { SegmentSeekBar } from './SegmentSeekBar'
 import { useSegmentPlayback } from './useSegmentPlayback'
 import styles from './SegmentPlayback.module.css'
 
-export interface PlaybackLabels {
-  generatingLabel: string
-  playLabel: string
-  pauseLabel: string
-  fullscreenLabel: string
-}
-
-interface Props extends PlaybackLabels {
-  segment: DramaSegment
-}
-
 /** One segment with its controls. Another segment needs another instance: it starts afresh. */
-export function SegmentPlayback({ segment, ...labels }: Props) {
+export function SegmentPlayback({ segment }: { segment: DramaSegment }) {
+  const t = useTexts('creation.aiShortDrama.create')
   const { status, duration, progress = 0 } = segment
   const [source, cover] = [formatUrl(segment.videoUrl), formatUrl(segment.cover)]
   const isGenerating = status === 'generating'
@@ -47,7 +38,7 @@ export function SegmentPlayback({ segment, ...labels }: Props) {
       {isGenerating && (
         <div className={styles.generating}>
           <GradientArcSpinner size={64} />
-          {labels.generatingLabel} {Math.round(progress)}%
+          {t('generating')} {Math.round(progress)}%
         </div>
       )}
       <div className={styles.controls} onClick={(event) => event.stopPropagation()}>
@@ -55,7 +46,7 @@ export function SegmentPlayback({ segment, ...labels }: Props) {
           <button
             type="button"
             className={styles.play}
-            aria-label={isPlaying ? labels.pauseLabel : labels.playLabel}
+            aria-label={t(isPlaying ? 'pauseVideo' : 'playVideo')}
             disabled={isGenerating}
             onClick={() => setIsPlaying(!isPlaying)}
           >
@@ -74,7 +65,7 @@ export function SegmentPlayback({ segment, ...labels }: Props) {
           <button
             type="button"
             className={styles.fullscreen}
-            aria-label={labels.fullscreenLabel}
+            aria-label={t('fullscreen')}
             onClick={() => fillScreen(frame.current!, video.current)}
           >
             <Maximize size={12} aria-hidden />

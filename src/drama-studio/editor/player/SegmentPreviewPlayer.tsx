@@ -1,47 +1,37 @@
 import { PencilLine, Trash2 } from 'lucide-react'
+import { useTexts } from '#/core/texts'
 import type { DramaSegment } from '../dramaRecords'
 import { PreviewActionButton } from './PreviewActionButton'
-import { SegmentPlayback, type PlaybackLabels } from './SegmentPlayback'
+import { SegmentPlayback } from './SegmentPlayback'
 import styles from './SegmentPreviewPlayer.module.css'
 
-interface Props extends PlaybackLabels {
+interface Props {
   segment: DramaSegment | null
-  emptyLabel: string
-  editLabel: string
-  deleteLabel: string
   onEdit: () => void
   onDelete: () => void
   showActions?: boolean
 }
 
 /** The chosen segment, as large as its place allows, and what can be done with it. */
-export function SegmentPreviewPlayer({
-  segment,
-  emptyLabel,
-  editLabel,
-  deleteLabel,
-  onEdit,
-  onDelete,
-  showActions = true,
-  ...labels
-}: Props) {
+export function SegmentPreviewPlayer({ segment, onEdit, onDelete, showActions = true }: Props) {
+  const t = useTexts('creation.aiShortDrama.create')
   return (
     <div className={styles.preview}>
       {segment ? (
-        <SegmentPlayback key={segment.id} segment={segment} {...labels} />
+        <SegmentPlayback key={segment.id} segment={segment} />
       ) : (
-        <p className={styles.empty}>{emptyLabel}</p>
+        <p className={styles.empty}>{t('previewEmpty')}</p>
       )}
       {segment && showActions && (
         <div className={styles.actions}>
-          <PreviewActionButton ariaLabel={editLabel} onClick={onEdit}>
+          <PreviewActionButton ariaLabel={t('edit')} onClick={onEdit}>
             <PencilLine size={14} aria-hidden />
           </PreviewActionButton>
-          <span aria-hidden>{editLabel}</span>
-          <PreviewActionButton ariaLabel={deleteLabel} onClick={onDelete} className={styles.delete}>
+          <span aria-hidden>{t('edit')}</span>
+          <PreviewActionButton ariaLabel={t('delete')} onClick={onDelete} className={styles.delete}>
             <Trash2 size={15} aria-hidden />
           </PreviewActionButton>
-          <span aria-hidden>{deleteLabel}</span>
+          <span aria-hidden>{t('delete')}</span>
         </div>
       )}
     </div>

@@ -1,5 +1,5 @@
 import { formatUrl } from '#/core/formatUrl'
-import { formatText } from '#/core/texts'
+import { useTexts } from '#/core/texts'
 import type { DramaSegment } from '../dramaRecords'
 import { GradientArcSpinner } from './GradientArcSpinner'
 import styles from './SegmentCard.module.css'
@@ -9,13 +9,11 @@ export interface SegmentCardProps {
   /** Its place in the drama, from 0. */
   index: number
   active: boolean
-  /** "{seconds}s" */
-  durationTemplate: string
-  generatingLabel: string
 }
 
 /** The face of a segment, in the strip and under the finger. */
-export function SegmentCard({ segment, index, active, ...props }: SegmentCardProps) {
+export function SegmentCard({ segment, index, active }: SegmentCardProps) {
+  const t = useTexts('creation.aiShortDrama.create')
   const { status, cover, duration, progress = 0 } = segment
   return (
     <>
@@ -27,16 +25,14 @@ export function SegmentCard({ segment, index, active, ...props }: SegmentCardPro
             <GradientArcSpinner />
           </span>
           <span className={styles.progress}>
-            <span>{props.generatingLabel}</span>
+            <span>{t('generating')}</span>
             <span>{Math.round(progress)}%</span>
           </span>
         </>
       )}
       {status === 'failed' && <span className={styles.failed}>!</span>}
       <span className={styles.place}>{index + 1}</span>
-      <span className={styles.duration}>
-        {formatText(props.durationTemplate, { seconds: duration })}
-      </span>
+      <span className={styles.duration}>{t('secondsUnit', { seconds: duration })}</span>
       {active && <span className="visually-hidden">active</span>}
     </>
   )

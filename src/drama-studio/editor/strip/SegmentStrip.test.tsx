@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { renderAt } from '#/test/renderAt'
 import type { DramaSegment } from '../dramaRecords'
 import { SegmentStrip } from './SegmentStrip'
 
@@ -20,12 +21,6 @@ function Strip({ start }: { start: DramaSegment[] }) {
       }}
       onActiveChange={onActiveChange}
       onAddSegment={() => {}}
-      segmentListLabel="Segments"
-      segmentCountLabel="(3 segments)"
-      dragHintLabel="Hold"
-      durationTemplate="{seconds}s"
-      generatingLabel="Generating"
-      addSegmentLabel="Add"
     />
   )
 }
@@ -45,7 +40,7 @@ beforeEach(() => {
   vi.spyOn(document, 'elementFromPoint').mockImplementation(
     (x) => document.querySelectorAll('[data-segment-id]')[Math.floor(x / 100)] ?? document.body,
   )
-  render(<Strip start={['a', 'b', 'c'].map(segment)} />)
+  renderAt('/en', <Strip start={['a', 'b', 'c'].map(segment)} />)
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useTexts } from '#/core/texts'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import type { DramaSegment } from '../dramaRecords'
 import { AddSegmentTile } from './AddSegmentTile'
@@ -16,12 +17,6 @@ interface Props {
   onSegmentsChange: (segments: DramaSegment[]) => void
   onActiveChange: (id: string) => void
   onAddSegment: () => void
-  segmentListLabel: string
-  segmentCountLabel: string
-  dragHintLabel: string
-  durationTemplate: string
-  generatingLabel: string
-  addSegmentLabel: string
 }
 
 /** Beside a tile that was brought into view. */
@@ -29,6 +24,7 @@ const MARGIN_PX = 16
 
 /** The drama's segments in their order: tap one to choose it, hold it to move it. */
 export function SegmentStrip({ segments, activeId, ...props }: Props) {
+  const t = useTexts('creation.aiShortDrama.create')
   const { strip, ghost, lifted, isDragging, onKeyDown, ...press } = useLongPressReorder({
     segments,
     onSegmentsChange: props.onSegmentsChange,
@@ -45,25 +41,20 @@ export function SegmentStrip({ segments, activeId, ...props }: Props) {
     row.scrollTo({ left: Math.min(furthest, Math.max(nearest, row.scrollLeft)) })
   }, [strip, activeId])
 
-  const texts = {
-    durationTemplate: props.durationTemplate,
-    generatingLabel: props.generatingLabel,
-  }
   const liftedIndex = segments.findIndex(({ id }) => id === lifted?.id)
   const liftedSegment = segments[liftedIndex]
   return (
     <section ref={strip}>
       <header className={styles.heading}>
-        <h2>{props.segmentListLabel}</h2>
-        <span className={styles.count}>{props.segmentCountLabel}</span>
-        <span className={styles.hint}>{props.dragHintLabel}</span>
+        <h2>{t('segmentList')}</h2>
+        <span className={styles.count}>{t('segmentCount', { count: segments.length })}</span>
+        <span className={styles.hint}>{t('dragHint')}</span>
       </header>
       <div onKeyDown={onKeyDown}>
         <HorizontalScrollRow innerClassName={`${styles.row} ${isDragging ? styles.still : ''}`}>
           {segments.map((segment, index) => (
             <SegmentTile
               key={segment.id}
-              {...texts}
               {...press}
               segment={segment}
               index={index}
@@ -72,7 +63,7 @@ export function SegmentStrip({ segments, activeId, ...props }: Props) {
               isAnyDragging={isDragging}
             />
           ))}
-          <AddSegmentTile onClick={props.onAddSegment} label={props.addSegmentLabel} />
+          <AddSegmentTile onClick={props.onAddSegment} label={t('addSegment')} />
         </HorizontalScrollRow>
       </div>
       {segments.length > 0 && (
@@ -84,7 +75,7 @@ export function SegmentStrip({ segments, activeId, ...props }: Props) {
       )}
       {lifted && liftedSegment && (
         <LiftedTile key={lifted.id} ref={ghost} box={lifted.box} isDropped={!isDragging}>
-          <SegmentCard {...texts} segment={liftedSegment} index={liftedIndex} active />
+          <SegmentCard segment={liftedSegment} index={liftedIndex} active />
         </LiftedTile>
       )}
     </section>
