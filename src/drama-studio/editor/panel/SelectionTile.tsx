@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { CoverPicture } from '../CoverPicture'
 import { AddPromptTile } from './AddPromptTile'
 import styles from './SelectionTile.module.css'
 
@@ -14,7 +14,7 @@ interface Props {
 export const SelectionTile = ({ selectedSrc, onClick, ...texts }: Props) =>
   selectedSrc ? (
     <button type="button" className={styles.tile} onClick={onClick}>
-      <img src={formatUrl(selectedSrc)} alt="" />
+      <CoverPicture src={selectedSrc} />
       <span className={styles.change}>{texts.changeLabel}</span>
     </button>
   ) : (

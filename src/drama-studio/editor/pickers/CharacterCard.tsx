@@ -1,6 +1,6 @@
 import { Check, X } from 'lucide-react'
-import { formatUrl } from '#/core/formatUrl'
 import type { DramaCharacter } from '../dramaRecords'
+import { CoverPicture } from '../CoverPicture'
 import styles from './CharacterCard.module.css'
 
 interface Props {
@@ -17,7 +17,7 @@ export function CharacterCard({ character, selected = false, onSelect, ...props 
   const { name, cover } = character
   const face = (
     <>
-      {cover && <img src={formatUrl(cover)} alt="" className={styles.cover} />}
+      <CoverPicture src={cover} />
       <span className={styles.name}>{name}</span>
     </>
   )

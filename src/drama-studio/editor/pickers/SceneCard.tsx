@@ -1,5 +1,5 @@
-import { formatUrl } from '#/core/formatUrl'
 import type { DramaScene } from '../dramaRecords'
+import { CoverPicture } from '../CoverPicture'
 import styles from './SceneCard.module.css'
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 export const SceneCard = ({ scene, selected, onSelect }: Props) => (
   <button type="button" className={styles.card} aria-pressed={selected} onClick={onSelect}>
     <span className={styles.cover}>
-      {scene.cover && <img src={formatUrl(scene.cover)} alt="" />}
+      <CoverPicture src={scene.cover} />
     </span>
     <span className={styles.name}>{scene.name}</span>
     <span className={styles.tag}>{scene.tag}</span>

@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { formatUrl } from '#/core/formatUrl'
 import { useTexts } from '#/core/texts'
 import type { DramaSegment } from '../dramaRecords'
+import { CoverPicture } from '../CoverPicture'
 import { GradientArcSpinner } from '../strip/GradientArcSpinner'
 import { fillScreen } from './fillScreen'
 import { formatPlaybackTime } from './formatPlaybackTime'
@@ -14,7 +15,7 @@ import styles from './SegmentPlayback.module.css'
 export function SegmentPlayback({ segment }: { segment: DramaSegment }) {
   const t = useTexts('creation.aiShortDrama.create')
   const { status, duration, progress = 0 } = segment
-  const [source, cover] = [formatUrl(segment.videoUrl), formatUrl(segment.cover)]
+  const source = formatUrl(segment.videoUrl)
   const isGenerating = status === 'generating'
   const frame = useRef<HTMLDivElement>(null)
   const { video, videoProps, isPlaying, setIsPlaying, share, seek } = useSegmentPlayback(source)
@@ -26,13 +27,13 @@ export function SegmentPlayback({ segment }: { segment: DramaSegment }) {
           key={source}
           {...videoProps}
           src={source}
-          poster={cover || undefined}
+          poster={formatUrl(segment.cover) || undefined}
           preload="metadata"
           playsInline
           className={styles.media}
         />
       ) : (
-        cover && <img src={cover} alt="" className={styles.media} />
+        <CoverPicture src={segment.cover} />
       )}
       <div className={styles.shade} />
       {isGenerating && (

@@ -1,6 +1,6 @@
-import { formatUrl } from '#/core/formatUrl'
 import { useTexts } from '#/core/texts'
 import type { DramaSegment } from '../dramaRecords'
+import { CoverPicture } from '../CoverPicture'
 import { GradientArcSpinner } from './GradientArcSpinner'
 import styles from './SegmentCard.module.css'
 
@@ -17,7 +17,7 @@ export function SegmentCard({ segment, index, active }: SegmentCardProps) {
   const { status, cover, duration, progress = 0 } = segment
   return (
     <>
-      {cover && <img src={formatUrl(cover)} alt="" draggable={false} className={styles.cover} />}
+      <CoverPicture src={cover} />
       <span className={styles.shade} />
       {status === 'generating' && (
         <>
