@@ -40,10 +40,10 @@ export const screens: Record<string, string> = {
   'daily-checkin': 'credits/checkin/DailyCheckinPage',
   download: soon,
   'media-viewer': 'media-viewer/MediaViewerPage',
-  notifications: soon,
-  'notifications/group-chats': soon,
-  'notifications/group-chats/create': soon,
-  'notifications/group-chats/search': soon,
+  notifications: 'notifications/NotificationsPage',
+  'notifications/group-chats': 'notifications/GroupChatsPage',
+  'notifications/group-chats/create': 'notifications/GroupChatsPage',
+  'notifications/group-chats/search': 'notifications/GroupChatsPage',
   personal: 'personal/profile/PersonalPage',
   'personal/profile': 'personal/profile/ProfileEditPage',
   'personal/settings': 'personal/settings/SettingsPage',
@@ -60,7 +60,7 @@ export const screens: Record<string, string> = {
   recharge: 'credits/recharge/RechargePage',
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',
-  'short-video/notifications': soon,
+  'short-video/notifications': 'notifications/ShortVideoNotificationsPage',
   'works-wall': 'works-wall/WorksWallPage',
 }
 

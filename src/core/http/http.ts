@@ -23,6 +23,8 @@ export interface RequestOptions {
   withCredentials?: boolean
   signal?: AbortSignal
   priority?: RequestPriority
+  /** With "no-store" two calls for the same do not wait for each other in the browser's cache. */
+  cache?: RequestCache
   /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
@@ -115,6 +117,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
       signal: abort.signal,
       ...(options.priority && { priority: options.priority }),
+      ...(options.cache && { cache: options.cache }),
     })
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.
