@@ -13,8 +13,8 @@ interface Fixtures {
   expectedErrors: RegExp[]
 }
 
-/** The browser's own line about a failed request; a failing backend is part of many tests. */
-const NETWORK_LINE = /^Failed to load resource/
+/** What the browser and the tracking script say of failed requests; a failing backend is part of many tests. */
+const NETWORK_LINE = /^(Failed to load resource|tracker: )/
 
 interface WorkerFixtures {
   backend: Backend

@@ -14,7 +14,7 @@ const dist = new URL(`../${process.env.DIST_DIR ?? 'dist'}/`, import.meta.url)
 const pages = (await import(
   new URL('../build/prerender/prerender.js', import.meta.url).href
 )) as typeof Pages
-const template = await readFile(new URL('index.html', dist), 'utf8')
+let template = await readFile(new URL('index.html', dist), 'utf8')
 const manifest = JSON.parse(await readFile(new URL('.vite/manifest.json', dist), 'utf8')) as Record<
   string,
   Chunk
@@ -31,10 +31,14 @@ function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scri
   }
 }
 
-const { code: homeHead } = await minify(
-  'homeHead.js',
-  await readFile(new URL('homeHead.js', import.meta.url), 'utf8'),
-)
+/** Without comments and long names; old web views run these scripts, so their syntax stays. */
+const packed = async (script: string) =>
+  (await minify('inline.js', script, { compress: false })).code
+
+const homeHead = await packed(await readFile(new URL('homeHead.js', import.meta.url), 'utf8'))
+for (const [, script] of [...template.matchAll(/<script>(.*?)<\/script>/gs)]) {
+  template = template.replace(script!, await packed(script!).then((code) => () => code))
+}
 
 const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)
 

@@ -19,7 +19,6 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
-import { PageTrackers } from './PageTrackers'
 import { AppSidebar } from './sidebar/AppSidebar'
 import styles from './FullFrame.module.css'
 
@@ -49,7 +48,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
       </BrowserOnly>
       <DocumentTitleSync />
       <AdConfigLoader />
-      <PageTrackers />
       <NavigationTransitionProvider locale={locale}>
         <div
           id="page-scroll-container"

@@ -1,5 +1,4 @@
-import { post } from '#/core/http/http'
-import { collectDeviceInfo } from './deviceInfo'
+import { reportApkAttribution } from '#/data/apk/apkAttribution'
 import {
   readStoredUtm,
   readUtmFromLocationSearch,
@@ -7,14 +6,21 @@ import {
   type UtmValues,
 } from './utmAttribution'
 
+/** Nobody waits longer than this to sign up because a statistics service is slow. */
+const PATIENCE_MS = 3000
+
 /** The campaign of the download that this device was matched with, if any. */
 async function lookupApkAttribution(): Promise<UtmValues | null> {
-  const answer = await post<UtmValues & { found?: boolean }>(
-    '/apk/attribution',
-    await collectDeviceInfo(),
-  )
+  const { collectDeviceInfo } = await import('./deviceInfo')
+  const answer = await reportApkAttribution(await collectDeviceInfo())
   return answer.success && answer.data?.found === true ? answer.data : null
 }
+
+const orNullInTime = <T>(answer: Promise<T>) =>
+  Promise.race([
+    answer.catch(() => null),
+    new Promise<null>((giveUp) => setTimeout(giveUp, PATIENCE_MS, null)),
+  ])
 
 /**
  * The campaign that a new account is counted for: the values given, else the address, else what is
@@ -25,7 +31,7 @@ export async function resolveRegisterUtmAttribution(given: UtmValues = {}): Prom
     given,
     readUtmFromLocationSearch(),
     readStoredUtm(),
-    await lookupApkAttribution(),
+    await orNullInTime(lookupApkAttribution()),
   ]
   const found: UtmValues = {}
   for (const name of UTM_NAMES) {

@@ -1,5 +1,4 @@
-import { percentage, wholeCount } from './figures'
-import { sendWebSdkEvent } from './webSdk'
+import { percentage, sendWebSdkEvent, wholeCount } from './webSdk'
 
 /** Describes a video to the tracking service; built with `createVideoTrackingMeta`. */
 export interface VideoTrackingMeta {
