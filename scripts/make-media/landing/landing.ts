@@ -44,19 +44,19 @@ const drawings: Drawing[] = [
       ],
     }
   }),
-  ...Object.entries(contacts).map(
-    ([file, html]): Drawing => ({
-      html,
-      drawn: 201,
-      sizes: [
-        [`mobile/${file}`, 201, 63, 5],
-        [`desktop/${file}`, 386, 121, 8],
-      ],
-    }),
-  ),
-  ...Object.entries(actions).map(
-    ([file, html]): Drawing => ({ html, drawn: 446, sizes: [[`mobile/${file}`, 557, 287, 12]] }),
-  ),
+  ...Object.entries(contacts).map(([file, html]): Drawing => ({
+    html,
+    drawn: 201,
+    sizes: [
+      [`mobile/${file}`, 201, 63, 5],
+      [`desktop/${file}`, 386, 121, 8],
+    ],
+  })),
+  ...Object.entries(actions).map(([file, html]): Drawing => ({
+    html,
+    drawn: 446,
+    sizes: [[`mobile/${file}`, 557, 287, 12]],
+  })),
   { html: qrPanel, drawn: 711, sizes: [['desktop/qr-download-panel', 1066, 252, 12]] },
 ]
 
@@ -78,7 +78,9 @@ export async function landing(words: string[]) {
       if (wanted(file))
         await saveWebp(await shoot(html, drawn, width, height), `${folder}${file}.webp`, most)
   if (wanted('ios-install-tip'))
-    await (await shoot(iosTip, 640, 640, 840))
+    await (
+      await shoot(iosTip, 640, 640, 840)
+    )
       .flatten({ background: '#fff' })
       .png({ palette: true, colours: 64, effort: 10 })
       .toFile(place(`${site}download/ios-install-tip.png`))

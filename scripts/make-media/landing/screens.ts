@@ -1,4 +1,13 @@
-import { Heart, House, MessageCircle, Play, Plus, Star, UserRound, WandSparkles } from 'lucide-react'
+import {
+  Heart,
+  House,
+  MessageCircle,
+  Play,
+  Plus,
+  Star,
+  UserRound,
+  WandSparkles,
+} from 'lucide-react'
 import type { LucideIcon } from 'lucide-react'
 import { readFileSync } from 'node:fs'
 import { createElement } from 'react'
@@ -12,8 +21,7 @@ export const picture = (number: number) =>
   data(`backend/media/pictures/${String(number).padStart(3, '0')}.webp`)
 export const clip = (number: number) =>
   data(`backend/media/clips/${String(number).padStart(2, '0')}.webp`)
-const face = (number: number) =>
-  data(`backend/media/faces/${String(number).padStart(2, '0')}.webp`)
+const face = (number: number) => data(`backend/media/faces/${String(number).padStart(2, '0')}.webp`)
 
 /** A line icon; `look` is its class. */
 export const icon = (Icon: LucideIcon, look = '') =>
