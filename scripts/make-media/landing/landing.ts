@@ -79,7 +79,7 @@ export async function landing(words: string[]) {
         await saveWebp(await shoot(html, drawn, width, height), `${folder}${file}.webp`, most)
   if (wanted('ios-install-tip'))
     await (
-      await shoot(iosTip, 640, 640, 840)
+      await shoot(iosTip, 640, 640, 720)
     )
       .flatten({ background: '#fff' })
       .png({ palette: true, colours: 64, effort: 10 })

@@ -42,7 +42,7 @@ export const showcases = [
 
 export const showcaseStyles = `
   .showcase { position: relative; height: 950px; -webkit-mask: linear-gradient(#000 78%, #0000 97%); }
-  .showcase .middle { top: 34px; left: 250px; }
-  .showcase .left { top: 150px; left: 34px; transform: rotate(-9deg) scale(.84); filter: brightness(.78); }
-  .showcase .right { top: 150px; left: 466px; transform: rotate(9deg) scale(.84); filter: brightness(.78); }
+  .showcase .middle { top: 80px; left: 250px; }
+  .showcase .left { top: 184px; left: 34px; transform: rotate(-9deg) scale(.84); filter: brightness(.78); }
+  .showcase .right { top: 184px; left: 466px; transform: rotate(9deg) scale(.84); filter: brightness(.78); }
 `

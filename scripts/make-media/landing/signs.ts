@@ -39,14 +39,14 @@ const step = (number: number, sign: LucideIcon, title: string, english: string) 
 export const iosTip = `<div class="tip">${mark}<h1>安装描述文件<small>Install the profile</small></h1><ol>
 ${step(1, Download, '下载完成后，打开“设置”', 'When it has loaded, open Settings')}
 ${step(2, Settings, '点击“已下载描述文件”', 'Tap “Profile Downloaded”')}
-${step(3, ShieldCheck, '核对名称 MIVO AI，再点“安装”', 'Check the name MIVO AI, then tap Install')}
+${step(3, ShieldCheck, '核对名称后点“安装”', 'Check the name, then tap Install')}
 </ol></div>`
 
 export const signStyles = `
   body { font-family: 'Noto Sans CJK SC', sans-serif; color: #fff; }
   .contact { display: flex; align-items: center; justify-content: center; gap: 10px; width: 201px; height: 63px; border: 2px solid #f472b6b0; border-radius: 40px; background: linear-gradient(100deg, #8b5cf640, #ec489940); font-size: 31px; font-weight: 600; }
   .contact svg { width: 30px; height: 30px; color: #ff9ad0; }
-  .action { display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 12px; width: 446px; height: 230px; border-radius: 48px; background: linear-gradient(115deg, #7c3aed, #ec4899); box-shadow: inset 0 2px #fff5; font-size: 38px; font-weight: 700; }
+  .action { display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 12px; width: 402px; height: 194px; margin: 18px 22px; border-radius: 48px; background: linear-gradient(115deg, #7c3aed, #ec4899); box-shadow: inset 0 2px #fff5; font-size: 38px; font-weight: 700; }
   .action svg { width: 62px; height: 62px; }
   .panel { position: relative; width: 711px; height: 168px; border-radius: 24px; background: linear-gradient(100deg, #7c3aed 10%, #ec4899); }
   .panel::after { content: ''; position: absolute; inset: 2px; border-radius: 22px; background: linear-gradient(100deg, #24124af5, #3a1440e8); }

@@ -1,7 +1,8 @@
 import type { ComponentPropsWithRef } from 'react'
 import { useDesign } from './DownloadLandingDesignCanvas'
 
-const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E"
+// No blank in it: that would end the address.
+const NOTHING = 'data:image/svg+xml,%3Csvg%20xmlns=%22http://www.w3.org/2000/svg%22/%3E'
 
 /** A picture of the design in view. Of the other design browsers would load even hidden ones. */
 export function LandingPicture({ alt = '', ...props }: ComponentPropsWithRef<'img'>) {
