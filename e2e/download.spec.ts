@@ -110,7 +110,9 @@ test('without a package the button says so and asks again', async ({ page, backe
   backend.fail('GET /apk/package', 503, 'Down', { times: 1 })
   await page.goto('/en/download')
   const button = page.getByRole('button', { name: 'Download App' })
-  await button.click()
+  await expect(button).toHaveAttribute('aria-disabled', 'true')
+  // Greyed, but it answers.
+  await button.click({ force: true })
   await expect(page.getByText('Download link is not available yet')).toBeVisible()
   const downloading = page.waitForEvent('download')
   await expect(button).toHaveAttribute('aria-disabled', 'false')
@@ -121,7 +123,7 @@ test('without a package the button says so and asks again', async ({ page, backe
 test('the page leads to the people behind the product and into the web app', async ({ page }) => {
   await page.goto('/en/download')
   await page.getByRole('button', { name: 'Official TG' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Official group chat' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Official group' }).click()
   // Guests are asked to sign in, here as on every other page.
   await expect(page.getByRole('button', { name: 'Close login drawer' })).toBeVisible()
   await page.getByRole('link', { name: 'Visit Web' }).click()
