@@ -43,7 +43,12 @@ const homeScreen = [
   'header/StudioSectionHeader.tsx',
   'header/MobilePageHeader.tsx',
 ]
-const visitRecorders = ['frame/PageTrackers.tsx', 'data/attribution/inboundClick.ts']
+/** What every page loads once it stands. */
+const latePieces = [
+  'frame/NewVisitorPieces.tsx',
+  'frame/PageTrackers.tsx',
+  'data/attribution/inboundClick.ts',
+]
 
 const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
 
@@ -100,10 +105,10 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                   minShareCount: 3,
                   priority: 9,
                 },
-                // then what takes note of visits, late on every page,
+                // then what every page loads once it stands,
                 {
-                  name: neededBy(visitRecorders, 'visits'),
-                  debugName: 'visits',
+                  name: neededBy(latePieces, 'late'),
+                  debugName: 'late',
                   priority: 8.5,
                 },
                 { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },

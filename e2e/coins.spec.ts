@@ -8,6 +8,8 @@ test('a month of check-ins pays what it promises, and the history accounts for i
   signIn,
 }) => {
   await signIn()
+  await page.goto('/en/community')
+  // Typed over a page of ours, which a step back would load anew.
   await page.goto('/en/daily-checkin')
   const news = page.getByRole('dialog').filter({ hasText: 'Got it' })
   const modal = page.getByRole('dialog').filter({ hasText: 'days in a row' })

@@ -31,13 +31,15 @@ function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scri
   }
 }
 
-/** Without comments and long names; old web views run these scripts, so their syntax stays. */
-const packed = async (script: string) =>
-  (await minify('inline.js', script, { compress: false })).code
+const { code: homeHead } = await minify(
+  'homeHead.js',
+  await readFile(new URL('homeHead.js', import.meta.url), 'utf8'),
+)
 
-const homeHead = await packed(await readFile(new URL('homeHead.js', import.meta.url), 'utf8'))
-for (const [, script] of [...template.matchAll(/<script>(.*?)<\/script>/gs)]) {
-  template = template.replace(script!, await packed(script!).then((code) => () => code))
+// The comments of the template's own scripts are for us. Old web views run these, so the syntax stays.
+for (const [script] of template.matchAll(/(?<=<script>).*?(?=<\/script>)/gs)) {
+  const { code } = await minify('inline.js', script, { compress: false })
+  template = template.replace(script, () => code)
 }
 
 const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)

@@ -57,7 +57,7 @@ export const screens: Record<string, string> = {
   'personal/user/following': 'personal/profile/FollowingListPage',
   publish: 'publish/PublishPage',
   'pwa-install': 'growth/install-guide/PwaInstallPage',
-  recharge: soon,
+  recharge: 'credits/recharge/RechargePage',
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',
   'short-video/notifications': soon,

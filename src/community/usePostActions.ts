@@ -1,9 +1,8 @@
 import { useMemo } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { optimistic } from '#/core/optimistic'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/texts'
-import { useUIStore } from '#/core/useUIStore'
 import { followUser, unfollowUser } from '#/data/creators/followApi'
 import { toggleMark } from '#/data/engagement/toggleMark'
 import { likePost, unlikePost } from '#/data/posts/postApi'
@@ -12,12 +11,6 @@ import type { CommunityPost } from '#/data/posts/postTypes'
 import { showFailure } from '#/ui/feedback'
 
 type SetPosts = (change: (posts: CommunityPost[]) => CommunityPost[]) => void
-
-function signedIn() {
-  const isIn = isSignedIn(useUserStore.getState())
-  if (!isIn) useUIStore.getState().showLoginModal()
-  return isIn
-}
 
 /**
  * What people do to the posts of a list. It is written into the list's own records, so that it is
@@ -29,7 +22,7 @@ export function usePostActions(setPosts: SetPosts) {
     () => ({
       /** Shown at once, taken back when the server refuses. */
       async toggleLike(post: CommunityPost) {
-        if (!signedIn()) return
+        if (!mayMarkPosts()) return
         const id = idOf(post)
         if (!id) return
         const answer = await toggleMark({
@@ -49,7 +42,7 @@ export function usePostActions(setPosts: SetPosts) {
 
       /** Shown on every post of that person once the server has agreed. */
       async toggleFollow(post: CommunityPost) {
-        if (!signedIn()) return
+        if (!mayMarkPosts()) return
         const { id } = postAuthor(post)
         const isFollowing = !post.author?.isFollowing
         const answer = await optimistic({

@@ -15,14 +15,21 @@ function guarded(open: () => Storage) {
   }
   return {
     get: (key: string) => attempt<string | null>((storage) => storage.getItem(key), null),
+    /** Whether it has been stored, like `setJson`. */
     set: (key: string, value: string) =>
-      attempt((storage) => storage.setItem(key, value), undefined),
+      attempt((storage) => {
+        storage.setItem(key, value)
+        return true
+      }, false),
     remove: (key: string) => attempt((storage) => storage.removeItem(key), undefined),
     /** The stored JSON value, or null when there is none that can be read. */
     getJson: (key: string) =>
       attempt<unknown>((storage) => JSON.parse(storage.getItem(key) ?? 'null'), null),
     setJson: (key: string, value: unknown) =>
-      attempt((storage) => storage.setItem(key, JSON.stringify(value)), undefined),
+      attempt((storage) => {
+        storage.setItem(key, JSON.stringify(value))
+        return true
+      }, false),
   }
 }
 

@@ -5,7 +5,7 @@ import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { RechargePendingOrderHomeBanner } from '#/credits/RechargePendingOrderHomeBanner'
+import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { lateAd } from '#/growth/ads/lateAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -28,6 +28,9 @@ import styles from './CreationHomePage.module.css'
 
 const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
 const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
+const RechargePendingOrderHomeBanner = lazyExtra(
+  () => import('#/credits/orders/RechargePendingOrderHomeBanner'),
+)
 const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
 const EmailVerificationModal = lazyLayer(
   () => import('#/auth/email-verification/EmailVerificationModal'),
@@ -62,6 +65,7 @@ export default function CreationHomePage() {
 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
+  const hasOrder = useHasPendingOrder()
   const [isVerifying, setIsVerifying] = useState(false)
   const links = useHomeLinks(locale, () => setIsVerifying(true))
 
@@ -78,7 +82,9 @@ export default function CreationHomePage() {
         showContactOfficialButton
       />
       <div className={styles.content}>
-        <RechargePendingOrderHomeBanner />
+        <WhenFirst wanted={hasOrder}>
+          <RechargePendingOrderHomeBanner />
+        </WhenFirst>
         <div ref={container} className={`${styles.scroller} overflow-y-auto`}>
           <PullToRefresh
             container={container}

@@ -4,13 +4,9 @@ import { lazyExtra } from '#/core/lazyExtra'
 import { useLocale } from '#/core/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
-import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
-import { RechargePendingOrderPoller } from '#/credits/RechargePendingOrderPoller'
-import { RechargeRetentionReminder } from '#/credits/RechargeRetentionReminder'
+import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { AdConfigLoader } from '#/growth/ads/AdConfigLoader'
 import { lateAd } from '#/growth/ads/lateAd'
-import { GuestDownloadPopup } from '#/growth/download/GuestDownloadPopup'
-import { IncompatibleBrowserPrompt } from '#/growth/download/IncompatibleBrowserPrompt'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '#/notifications/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -19,14 +15,15 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
+import { OpenedFromPages } from './OpenedFromPages'
 import { AppSidebar } from './sidebar/AppSidebar'
 import styles from './FullFrame.module.css'
 
 // What is imported above draws nothing at first and loads what it shows by itself.
-const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
-const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
 const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
+const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
+const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
@@ -34,18 +31,12 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const locale = useLocale()
   const isCheckin = useLocation().pathname.endsWith('/daily-checkin')
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
-  const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
-  const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
-  const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
+  const hasOrder = useHasPendingOrder()
 
   return (
     <>
-      <BrowserOnly>
-        <InviteCodeCapture />
-      </BrowserOnly>
       <DocumentTitleSync />
       <AdConfigLoader />
       <NavigationTransitionProvider locale={locale}>
@@ -61,9 +52,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
             <div className={styles.content}>
               <div className={styles.page}>{children}</div>
               <NavigationLoadingOverlay />
-              <WhenFirst wanted={isPromptOpen} onClose={hidePrompt}>
-                <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
-              </WhenFirst>
+              <OpenedFromPages />
               <div className={styles.floating} data-skip-media-release>
                 <ContactOfficialFloatingEntry />
                 <FrameAds />
@@ -71,21 +60,16 @@ export function FullFrame({ children }: { children: ReactNode }) {
             </div>
           </main>
           <MobileBottomTabBar />
-          <IncompatibleBrowserPrompt />
-          <GuestDownloadPopup />
-          <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>
+          <BrowserOnly>
+            <NewVisitorPieces />
+            {isNativeShell() && <AppUpdateModal />}
+          </BrowserOnly>
           <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
           </WhenFirst>
-          <WhenFirst wanted={isContactOpen} onClose={() => setContactOpen(false)}>
-            <ContactOfficialModal
-              visible={isContactOpen}
-              onClose={() => setContactOpen(false)}
-              locale={locale}
-            />
+          <WhenFirst wanted={hasOrder}>
+            <OrderFollowUp />
           </WhenFirst>
-          <RechargePendingOrderPoller />
-          <RechargeRetentionReminder />
         </div>
       </NavigationTransitionProvider>
     </>

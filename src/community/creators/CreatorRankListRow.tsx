@@ -2,7 +2,7 @@ import { Eye, Gem, Image } from 'lucide-react'
 import { useIsSending } from '#/core/optimistic'
 import { useTexts } from '#/core/texts'
 import { UserAvatar } from '#/ui/people/UserAvatar'
-import { FollowButton } from '../discover/FollowButton'
+import { FollowButton } from '../FollowButton'
 import type { CreatorRankRow } from './creatorRanking'
 import styles from './CreatorRankListRow.module.css'
 

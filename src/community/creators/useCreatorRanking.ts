@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { failure } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { usePagedList } from '#/core/usePagedList'
-import { useUIStore } from '#/core/useUIStore'
 import {
   getCreatorsLeaderboard,
   getCreatorsLeaderboardGrowthPrizeTiers,
@@ -140,7 +140,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
 
     /** Shown at once in both weeks, and taken back without a word when the server refuses. */
     toggleFollow({ id, isFollowing }: CreatorRankRow) {
-      if (!isSignedIn(useUserStore.getState())) return useUIStore.getState().showLoginModal()
+      if (!mayMarkPosts()) return
       void toggleMark({
         kind: 'follow',
         id,

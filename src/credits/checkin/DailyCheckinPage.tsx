@@ -1,11 +1,21 @@
 import { useEffect, useEffectEvent } from 'react'
+import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useUIStore } from '#/core/useUIStore'
+import { entryBefore } from '#/navigation/entryBefore'
 import { useStepBack } from '#/navigation/useStepBack'
 
 /** An address for the check-in, which opens over the page that people came from. */
 export default function DailyCheckinPage() {
-  const leave = useEffectEvent(useStepBack(localePath(useLocale(), '')))
+  const home = localePath(useLocale(), '')
+  const navigate = useNavigate()
+  const stepBack = useStepBack(home)
+  const leave = useEffectEvent(() => {
+    // For somebody who typed the address, a step back would load the page before anew, without
+    // what is open here.
+    if (entryBefore()?.sameDocument === false) void navigate(home, { replace: true })
+    else stepBack()
+  })
   useEffect(() => {
     const { isDailyCheckinModalOpen, showDailyCheckinModal } = useUIStore.getState()
     if (!isDailyCheckinModalOpen) {

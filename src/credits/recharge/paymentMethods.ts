@@ -22,3 +22,6 @@ export const isApplePayCode = (code: string) =>
 
 export const getPaymentMethodName = ({ displayName, code }: PaymentMethod) =>
   displayName?.trim() || code
+
+export const normalizePaymentMethods = (methods: PaymentMethod[]) =>
+  [...methods].sort((one, other) => (one.sortOrder ?? 0) - (other.sortOrder ?? 0))

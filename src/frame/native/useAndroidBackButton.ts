@@ -18,10 +18,6 @@ const EXIT_MS = 2000
 function closeOverlay(): boolean {
   const ui = useUIStore.getState()
   if (ui.isAuthRecoveryModalOpen) return true
-  if (ui.isDailyCheckinModalOpen) {
-    ui.hideDailyCheckinModal()
-    return true
-  }
   if (ui.isLoginModalOpen) {
     ui.hideLoginModal()
     return true
@@ -32,6 +28,11 @@ function closeOverlay(): boolean {
     if (!useUserStore.getState().isAuthenticated) return true
   }
   if (closeTopLayer()) return true
+  if (ui.isDailyCheckinModalOpen) {
+    // Its code is still on the way.
+    ui.hideDailyCheckinModal()
+    return true
+  }
   if (ui.closeInPageMediaViewer) {
     ui.closeInPageMediaViewer()
     return true

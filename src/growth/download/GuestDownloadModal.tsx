@@ -16,7 +16,7 @@ interface Props {
 /** A picture of the app with the code that leads a phone to it. */
 export default function GuestDownloadModal({ visible, onClose }: Props) {
   const locale = useLocale()
-  const t = useTexts('components.downloadBanner')
+  const t = useTexts('components.downloadLanding')
   const navigate = useNavigate()
   const address = useDownloadPageQrUrl(locale)
   return (
@@ -30,7 +30,7 @@ export default function GuestDownloadModal({ visible, onClose }: Props) {
         >
           <img src="/images/download_dialog.webp" alt="" width={1080} height={1867} />
           <QrCodeImage value={address} alt="App 下载页二维码" className={styles.code} />
-          <span className={styles.words}>{t('title')}</span>
+          <span className={styles.words}>{t('downloadApp')}</span>
         </button>
         <button type="button" aria-label="关闭弹窗" className={styles.close} onClick={onClose}>
           <X size={16} aria-hidden />

@@ -11,10 +11,10 @@ export function InjectedUtmReader() {
   useEffect(() => {
     if (nativePlatform() !== 'android') return
     injected ??= InjectedUtmPlugin.readInjectedUtm()
-    injected.then(
-      (utm) => utm.found === true && persistStoredUtm(utm),
-      () => {},
-    )
+    injected
+      .then((utm) => void (utm.found === true && persistStoredUtm(utm)))
+      // Older shells have no such plugin.
+      .catch(() => {})
   }, [])
   return null
 }

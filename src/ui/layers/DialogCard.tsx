@@ -10,22 +10,38 @@ interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {
   buttons?: ReactNode
   /** Puts a cross into the corner. */
   onClose?: () => void
+  /** Nothing can be pressed while something is sent; the caller disables its own buttons. */
+  busy?: boolean
 }
 
 /** The card in the middle of a `KvModal`. */
-export function DialogCard({ title, buttons, onClose, className = '', children, ...props }: Props) {
+export function DialogCard({
+  title,
+  buttons,
+  onClose,
+  busy,
+  className = '',
+  children,
+  ...props
+}: Props) {
   const t = useTexts('creation.common')
   const titleId = useId()
   const dialog = title ? { role: 'dialog', 'aria-modal': true, 'aria-labelledby': titleId } : {}
   return (
-    <section {...dialog} {...props} className={`${styles.card} ${className}`}>
+    <section {...dialog} {...props} aria-busy={busy} className={`${styles.card} ${className}`}>
       {title && (
         <h2 id={titleId} className={styles.title}>
           {title}
         </h2>
       )}
       {onClose && (
-        <button type="button" className={styles.close} aria-label={t('close')} onClick={onClose}>
+        <button
+          type="button"
+          className={styles.close}
+          aria-label={t('close')}
+          disabled={busy}
+          onClick={onClose}
+        >
           <X size={18} aria-hidden />
         </button>
       )}

@@ -46,8 +46,9 @@ interface ClipProps {
 function AdClip(props: ClipProps) {
   const box = useRef<HTMLDivElement>(null)
   const isNear = useNearScreen(box, { watch: true, rootMargin: '240px 0px' })
+  const backgroundImage = props.poster && `url(${JSON.stringify(props.poster)})`
   return (
-    <div ref={box} className={styles.media}>
+    <div ref={box} className={styles.media} style={{ backgroundImage }}>
       {isNear && <PlayingClip {...props} />}
     </div>
   )

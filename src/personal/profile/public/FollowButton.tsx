@@ -1,7 +1,6 @@
 import { useIsSending } from '#/core/optimistic'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/texts'
-import { useUIStore } from '#/core/useUIStore'
 import { followUser, unfollowUser } from '#/data/creators/followApi'
 import { toggleMark } from '#/data/engagement/toggleMark'
 import styles from './FollowButton.module.css'
@@ -16,7 +15,7 @@ export function FollowButton({ userId, isFollowing, onChange }: Props) {
   const t = useTexts('personal.home')
   const isSaving = useIsSending(`follow:${userId}`)
   const toggle = () => {
-    if (!isSignedIn(useUserStore.getState())) return useUIStore.getState().showLoginModal()
+    if (!mayMarkPosts()) return
     void toggleMark({
       kind: 'follow',
       id: userId,

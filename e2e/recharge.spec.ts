@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test'
+import type { Backend } from '../backend/server'
+import { callerOf, type Caller } from '../backend/testClient'
+import { expect, test } from './test'
+
+const MINUTE = 60_000
+
+const payFor = (page: Page, price: string) =>
+  page.getByRole('button', { name: `Pay ${price} for coins` }).click()
+const question = (page: Page) => page.getByRole('dialog', { name: 'Did the top-up complete?' })
+
+/** Somebody new who has spent the welcome gift to the last coin. */
+async function joinAndSpendAll(backend: Backend) {
+  await callerOf(backend)('POST', '/auth/register', { username: 'newbie', password: 'letters1' })
+  const mine: Caller = callerOf(backend, (await backend.signIn('newbie')).accessToken)
+  const { data: tools } = await mine('GET', '/ai-tools?size=100')
+  const tool = tools.find(({ name }: { name: string }) => name === 'text_to_image')
+  const work = { toolID: tool.id, generationParameters: { prompt: 'A lamp' } }
+  for (let coins = 60; coins > 0; coins -= tool.costPoints)
+    await mine('POST', '/ai-generations', work)
+  return `/en/creation/tools/ai-tool?id=${tool.id}`
+}
+
+for (const [device, width, height] of [
+  ['phone', 390, 844],
+  ['desktop', 1280, 800],
+] as const) {
+  test(`from too few coins to a picture on a ${device}`, async ({ page, backend, signIn }) => {
+    await page.setViewportSize({ width, height })
+    const tool = await joinAndSpendAll(backend)
+    await signIn('newbie')
+    await page.goto(tool)
+    const generate = page.getByRole('button', { name: /^Generate/ })
+    await expect(page.getByText('Remaining 0 coins')).toBeVisible()
+    await page.getByLabel('Prompt').fill('A lighthouse in the rain')
+    await generate.click()
+    await page.getByRole('button', { name: 'Top up' }).click()
+
+    await payFor(page, '¥30')
+    await page.getByRole('button', { name: /^Paid/ }).click()
+    await question(page).getByRole('button', { name: 'Completed' }).click()
+    await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
+    await expect(page.getByText('My wallet: 630 Coins')).toBeVisible()
+
+    // Not to the payment page, which comes before this one.
+    await page.getByRole('button', { name: 'Back' }).click()
+    await expect(page).toHaveURL('/en/creation')
+    await page.goto(tool)
+    await expect(page.getByText('Remaining 630 coins')).toBeVisible()
+    await page.getByLabel('Prompt').fill('A lighthouse in the rain')
+    await generate.click()
+    await expect(page.getByRole('article', { name: 'A lighthouse in the rain' })).toBeVisible()
+    backend.advance(MINUTE)
+    await page.getByRole('tab', { name: /^Records/ }).click()
+    await page.getByRole('button', { name: 'View' }).first().click()
+    const picture = page.getByRole('img', { name: 'preview media' })
+    await expect
+      .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
+      .toBeGreaterThan(0)
+  })
+}
+
+test('an order that is confirmed late raises the balance wherever its owner is', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/recharge')
+  const wallet = page.getByText(/^My wallet: [1-9]\d* Coins$/)
+  const before = Number(/\d+/.exec(await wallet.innerText())![0])
+  await payFor(page, '¥30')
+  await page.getByRole('button', { name: /^Later/ }).click()
+  await question(page).getByRole('button', { name: 'Completed' }).click()
+  await expect(page).toHaveURL('/en/creation')
+  const news = (title: string) => page.getByRole('status', { name: title })
+  await expect(news('Order processing')).toBeVisible()
+
+  await page.goto('/en/personal')
+  backend.advance(10 * MINUTE)
+  const asked = page.waitForResponse(/\/credits\/balance$/)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await asked
+  await page.goto('/en/creation')
+  await expect(news('Payment successful')).toContainText('The 330 coins')
+  await expect(
+    page.getByRole('group', { name: `Top-up · ${(before + 330).toLocaleString('en')}` }),
+  ).toBeVisible()
+})
+
+test('a second tab asks about the payment of the first before it sells anything', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/recharge')
+  await payFor(page, '¥30')
+  await expect(page.getByRole('button', { name: /^Paid/ })).toBeVisible()
+
+  const second = await page.context().newPage()
+  await second.goto('/en/recharge')
+  await question(second).getByRole('button', { name: 'Continue' }).click()
+  await second.getByRole('button', { name: /^Paid/ }).click()
+  await question(second).getByRole('button', { name: 'Completed' }).click()
+  await expect(second.getByText('Payment successful!')).toBeVisible()
+  await page.getByRole('button', { name: /^Paid/ }).click()
+  await question(page).getByRole('button', { name: 'Completed' }).click()
+  await expect(page.getByText('Payment successful!')).toBeVisible()
+  expect(backend.received('POST /payments/recharge')).toHaveLength(1)
+})

@@ -1,4 +1,0 @@
-/** Follows an open order until it is paid. */
-export function RechargePendingOrderPoller() {
-  return null
-}

@@ -1,4 +1,0 @@
-/** Reminds of an offer that is about to run out. */
-export function RechargeRetentionReminder() {
-  return null
-}

@@ -1,0 +1,71 @@
+import { X } from 'lucide-react'
+import { createPortal } from 'react-dom'
+import { useLocale } from '#/core/locale'
+import { formatText } from '#/core/texts'
+import { useBusy } from '#/core/useBusy'
+import { KvButton } from '#/ui/controls/KvButton'
+import { useLayer } from '#/ui/layers/useLayer'
+import { formatRechargeRetentionCoins, getRechargeRetentionCopy } from '../orderTexts'
+import { formatRatio, formatRechargePackagePrice, toFigure } from '../recharge/packageFigures'
+import { giftPicture } from './OfferHeadline'
+import { orderAgain } from './orderAgain'
+import { dismissUnpaidOrderOffer } from './unpaidOrderOffer'
+import { useUnpaidOrderOffer } from './useUnpaidOrderOffer'
+import styles from './RechargeRetentionReminder.module.css'
+
+/** A card at the lower edge: the package that was ordered and never paid, with more coins. */
+export function RechargeRetentionReminder() {
+  const locale = useLocale()
+  const copy = getRechargeRetentionCopy(locale)
+  const { userId, record } = useUnpaidOrderOffer()
+  const [paying, during] = useBusy()
+  const dismiss = () => dismissUnpaidOrderOffer(userId)
+  useLayer(record !== null, paying ? undefined : dismiss)
+  if (!record) return null
+
+  const pkg = record.offer.package ?? {}
+  const price = formatRechargePackagePrice(pkg.price, pkg.currency)
+  const coins =
+    toFigure(pkg.totalPoints) ||
+    toFigure(pkg.basePoints) +
+      toFigure(pkg.originalBonusPoints) +
+      toFigure(pkg.firstRechargeBonusPoints) +
+      toFigure(pkg.extraRetentionPoints)
+  const pay = () =>
+    during(async () => {
+      if (await orderAgain(record, locale)) dismiss()
+    })
+  return createPortal(
+    <section
+      role="dialog"
+      aria-label={copy.smallOneTimeOnly}
+      className={styles.card}
+      data-skip-media-release
+    >
+      <button type="button" className={styles.close} disabled={paying} onClick={dismiss}>
+        {copy.leave} <X size={14} role="img" aria-label={copy.close} />
+      </button>
+      <img className={styles.gift} src={giftPicture} alt="" width={83} height={83} />
+      <div className={styles.words}>
+        <p>
+          {copy.nowRecharge} {copy.extraGift}
+        </p>
+        <strong>{formatRatio(pkg.extraRetentionRatio) ?? '10%'}</strong>
+        <span className={styles.once}>{copy.smallOneTimeOnly}</span>
+      </div>
+      <p className={styles.coins}>
+        {copy.receivedCoinsThisTime} <strong>{formatRechargeRetentionCoins(coins, locale)}</strong>
+      </p>
+      <KvButton
+        look="primary"
+        className={styles.pay}
+        busy={paying}
+        disabled={record.status !== 'consumed' || !record.packageId || !record.paymentMethod}
+        onClick={() => void pay()}
+      >
+        {formatText(copy.directPay, { price })}
+      </KvButton>
+    </section>,
+    document.body,
+  )
+}

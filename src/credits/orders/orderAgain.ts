@@ -1,0 +1,37 @@
+import { getTranslations } from '#/core/translations'
+import { createRechargeOrder } from '#/data/credits/rechargeApi'
+import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
+import { showFailure, toast } from '#/ui/feedback'
+import { getRechargeRetentionCopy } from '../orderTexts'
+import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from '../recharge/payUrl'
+
+/** Orders the same package in the same way, now with the offer; false when that failed. */
+export async function orderAgain(
+  { packageId, paymentMethod }: RechargeFifteenMinuteRetentionRecord,
+  locale: string,
+): Promise<boolean> {
+  const copy = getRechargeRetentionCopy(locale)
+  const answer = await createRechargeOrder({
+    packageId,
+    paymentMethod,
+    retentionScenario: '15min',
+    successUrl: buildSuccessUrl(),
+    sourcePageKey: `${locale.replace('-', '_')}_retention_15min`,
+    sourcePageName: getTranslations(locale).metadata.routes.recharge,
+  })
+  const payURL = answer.data?.payURL
+  if (!answer.success) {
+    showFailure(answer, copy.paymentCheckFailed)
+    return false
+  }
+  if (payURL && !isPayUrl(payURL)) {
+    toast.error(copy.paymentCheckFailed)
+    return false
+  }
+  if (!redirectToPayUrl(payURL)) {
+    void refreshCreditsBalanceFromApi(true)
+    toast.success(copy.paymentCompleted)
+  }
+  return true
+}

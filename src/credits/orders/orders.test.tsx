@@ -1,0 +1,144 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import {
+  getRechargePendingOrderRecord,
+  saveRechargePendingOrderRecord,
+} from '#/data/credits/rechargePendingOrder'
+import {
+  getRechargeFifteenMinuteRetentionRecord,
+  recordRechargeOrderRetentionEligibility,
+} from '#/data/credits/rechargeRetention'
+import { answer, json, refusal } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import OrderFollowUp from './OrderFollowUp'
+import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
+
+const MINUTE = 60_000
+// As the answers of the tests are dated.
+const serverNow = Date.parse('2026-01-01T00:00:00.000Z')
+const at = (minutes: number) => new Date(serverNow + minutes * MINUTE).toISOString()
+const balance = vi.fn(() => ({ balance: 330 }))
+const offer = {
+  eligible: true,
+  package: { price: 30, totalPoints: 360, extraRetentionRatio: 0.125 },
+}
+
+const open = (address = '/en/creation') =>
+  renderAt(
+    address,
+    <>
+      <OrderFollowUp />
+      <RechargePendingOrderHomeBanner />
+    </>,
+  )
+const backend = (routes: Parameters<typeof answer>[0]) =>
+  answer({ 'GET /users/7/credits/balance': balance, ...routes })
+const openOrder = (more: object) =>
+  saveRechargePendingOrderRecord(7, { orderUUID: 'o-1', coins: 120, open: true, ...more })
+
+beforeEach(() => {
+  balance.mockClear()
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+})
+
+test('coins that have come are told and counted, until their owner has seen it', async () => {
+  let status = 'processing'
+  backend({ 'GET /payments/orders/o-1': () => ({ status }) })
+  openOrder({ status: 'pending' })
+  open()
+  expect(screen.getByRole('status', { name: 'Order processing' })).toBeTruthy()
+  await waitFor(() => expect(getRechargePendingOrderRecord(7)?.status).toBe('processing'))
+  expect(balance).not.toHaveBeenCalled()
+
+  status = 'paid'
+  act(() => void document.dispatchEvent(new Event('visibilitychange')))
+  const news = await screen.findByRole('status', { name: 'Payment successful' })
+  expect(news.textContent).toContain('The 120 coins')
+  expect(balance).toHaveBeenCalledOnce()
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  expect(screen.queryByRole('status')).toBeNull()
+})
+
+test('an order that has run out counts as unpaid only once the backend has said so', async () => {
+  let arrive = (_: unknown) => {}
+  const said = new Promise((resolve) => (arrive = resolve))
+  const expiresAt = at(-1)
+  backend({ 'GET /payments/orders/o-1': said })
+  openOrder({ status: 'pending', expiresAt, checkedAt: serverNow - 5 * MINUTE })
+  const { router } = open()
+  expect(screen.getByRole('status', { name: 'Order processing' })).toBeTruthy()
+  await act(async () => arrive({ status: 'pending', expiresAt }))
+  await screen.findByRole('status', { name: 'Payment not received yet' })
+  await userEvent.click(screen.getByRole('button', { name: 'Feedback' }))
+  const { pathname, search } = router.state.location
+  expect(pathname + search).toBe(
+    '/en/personal/settings/feedback?from=recharge&prefill=unpaid-order',
+  )
+})
+
+/** An order was left unpaid twenty minutes ago. */
+function leaveUnpaid() {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const order = { orderUUID: 'o-1', packageId: '802', paymentMethod: 'alipay' }
+  recordRechargeOrderRetentionEligibility(7, { ...order, offer: { eligible: true } })
+  vi.advanceTimersByTime(20 * MINUTE)
+}
+const card = () => screen.findByRole('dialog', { name: 'One-time offer' })
+const press = (name: RegExp) => act(async () => screen.getByRole('button', { name }).click())
+
+test('the offer comes when the backend can be asked, and is over once it is refused', async () => {
+  leaveUnpaid()
+  let isBusy = true
+  let reported = (_: unknown) => {}
+  const asked = vi.fn(() => (isBusy ? json(refusal(503, 'Busy'), 503) : offer))
+  backend({
+    'GET /payments/retention/eligibility': asked,
+    'POST /payments/retention/consume': () => new Promise((resolve) => (reported = resolve)),
+  })
+  const { router } = open('/en/recharge')
+  await act(() => vi.advanceTimersByTimeAsync(MINUTE))
+  expect(asked).not.toHaveBeenCalled()
+  await act(() => router.navigate('/en/personal'))
+  await waitFor(() => expect(asked).toHaveBeenCalledOnce())
+  isBusy = false
+  await act(() => vi.advanceTimersByTimeAsync(MINUTE))
+  expect((await card()).textContent).toContain('12.5%')
+
+  await press(/^Leave anyway/)
+  await act(async () => reported(null))
+  expect(screen.queryByRole('dialog')).toBeNull()
+  await waitFor(() =>
+    expect(getRechargeFifteenMinuteRetentionRecord(7)).toMatchObject({
+      status: 'dismissed',
+      consumedAt: expect.any(Number),
+    }),
+  )
+})
+
+test('a payment page that is no web page is a failed order, and the offer stays', async () => {
+  leaveUnpaid()
+  const orders: unknown[] = []
+  let order: object = { orderUUID: 'o-2', payURL: 'javascript:alert(1)' }
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': ({ body }: { body: unknown }) => {
+      orders.push(body)
+      return order
+    },
+  })
+  open('/pt-br/creation')
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await press(/¥30/)
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  expect(orders).toMatchObject([
+    { packageId: '802', retentionScenario: '15min', sourcePageKey: 'pt_br_retention_15min' },
+  ])
+  order = { orderUUID: 'o-3' }
+  await press(/¥30/)
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(balance).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,12 @@
+/** Whoever asks the same again while an answer is on its way gets that one. */
+export function shareWhileRunning<Args extends string[], Answer>(
+  ask: (...args: Args) => Promise<Answer>,
+) {
+  const running = new Map<string, Promise<Answer>>()
+  return (...args: Args) => {
+    const key = args.join(':')
+    const answer = running.get(key) ?? ask(...args).finally(() => running.delete(key))
+    running.set(key, answer)
+    return answer
+  }
+}

@@ -1,0 +1,141 @@
+import { useNavigate } from 'react-router'
+import { localePath, useLocale } from '#/core/locale'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useSignInPrompt } from '#/core/session/useSignInPrompt'
+import { currentUserId } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { claimRechargeFifteenMinuteRetentionForRecharge } from '#/data/credits/rechargeRetention'
+import { HeaderIconButton } from '#/header/HeaderIconButton'
+import { HistoryButton } from '#/header/HistoryButton'
+import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { buildFeedbackPagePath } from '#/navigation/feedbackPath'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { useRetentionOffers } from '../orders/useRetentionOffers'
+import { formatRechargePackagePrice } from './packageFigures'
+import { ProcessingOverlay } from './ProcessingOverlay'
+import { RechargeEstimate } from './RechargeEstimate'
+import { RechargePackageList } from './RechargePackageList'
+import { RechargePaymentMethodList } from './RechargePaymentMethodList'
+import { RechargeWalletCard } from './RechargeWalletCard'
+import { usePaymentInquiry } from './usePaymentInquiry'
+import { useRechargeCheckout } from './useRechargeCheckout'
+import look from './rechargeLook.module.css'
+import styles from './RechargePage.module.css'
+
+const RechargeRetentionOfferModal = lazyLayer(() => import('../orders/RechargeRetentionOfferModal'))
+const RechargePaymentInquiryModal = lazyLayer(() => import('./RechargePaymentInquiryModal'))
+
+/** Where coins are bought. */
+export default function RechargePage() {
+  const locale = useLocale()
+  const t = useTexts('rechargePage')
+  const navigate = useNavigate()
+  const signedIn = useSignInGate()
+  const checkout = useRechargeCheckout(locale)
+  const inquiry = usePaymentInquiry(locale, checkout)
+  const { selectedPackage, rechargeConfigLoaded } = checkout
+  const { offer, ...offers } = useRetentionOffers({
+    ...checkout,
+    mayHoldBack: !checkout.submitting && !checkout.hasSubmittedOrder && !inquiry.isSettled,
+    pay: async (pkg, scenario) =>
+      (await inquiry.whileProcessing(() => checkout.rechargePackage(pkg, scenario))) !== 'failed',
+  })
+  const isAsking = inquiry.isAsking && !offer
+  useSignInPrompt()
+
+  const pay = () => {
+    // One order at a time: another tab may have left for the payment page since.
+    if (!signedIn() || checkout.findPayment()) return
+    void inquiry.whileProcessing(() => checkout.rechargePackage(selectedPackage))
+  }
+  const closeInquiry = () => {
+    const unpaidOrder = claimRechargeFifteenMinuteRetentionForRecharge(currentUserId())
+    if (unpaidOrder) offers.openUnpaidOrderOffer(unpaidOrder)
+    else checkout.cancelPayment()
+  }
+  const price = formatRechargePackagePrice(
+    selectedPackage?.price,
+    selectedPackage?.currency,
+    t('defaultCurrency'),
+  )
+
+  return (
+    <div className={styles.page}>
+      <MobilePageHeader
+        locale={locale}
+        title={t('pageTitle')}
+        onBack={() => void offers.requestLeave()}
+        rightArea={
+          <>
+            <HeaderIconButton
+              aria-label={t('customerService')}
+              onClick={() => void navigate(buildFeedbackPagePath(locale, 'recharge'))}
+            >
+              <img src="/svg/headphones.svg" alt="" width={22} height={22} />
+            </HeaderIconButton>
+            <HistoryButton
+              ariaLabel={t('generationHistory')}
+              onClick={() => void navigate(localePath(locale, '/creation/tasks?tab=records'))}
+            />
+          </>
+        }
+      />
+      <div className={`${styles.scroller} overflow-y-auto`}>
+        <div className={styles.column}>
+          <RechargeWalletCard locale={locale} />
+          <img
+            className={styles.banner}
+            src="/images/recharge-promo-banner.webp"
+            alt=""
+            width={361}
+            height={128}
+            fetchPriority="high"
+            draggable={false}
+          />
+          <RechargeEstimate
+            pkg={selectedPackage}
+            locale={locale}
+            isKnown={checkout.packagesLoaded && !checkout.packagesFailed}
+          />
+          <RechargePackageList checkout={checkout} locale={locale} />
+          <RechargePaymentMethodList checkout={checkout} locale={locale} />
+          <section className={styles.notes}>
+            <h2>{t('rechargeNotesTitle')}</h2>
+            <p className={look.accent}>{t('rechargeNote2')}</p>
+          </section>
+        </div>
+      </div>
+      <div className={styles.foot}>
+        <button
+          type="button"
+          className={`${look.cta} ${styles.column}`}
+          disabled={
+            checkout.submitting ||
+            !rechargeConfigLoaded ||
+            !selectedPackage?.id ||
+            !checkout.selectedMethod
+          }
+          onClick={pay}
+        >
+          {rechargeConfigLoaded ? t('payRechargeCoins', { price }) : t('loadingConfig')}
+        </button>
+      </div>
+      {inquiry.isProcessing && <ProcessingOverlay text={t('processing')} />}
+      <WhenFirst wanted={offer !== null} onClose={offer?.onLeave}>
+        {offer && <RechargeRetentionOfferModal {...offer} />}
+      </WhenFirst>
+      <WhenFirst wanted={isAsking}>
+        {isAsking && (
+          <RechargePaymentInquiryModal
+            locale={locale}
+            busy={inquiry.isBusy}
+            onClose={closeInquiry}
+            onContinue={inquiry.continuePayment}
+            onCompleted={() => void inquiry.confirmPayment()}
+          />
+        )}
+      </WhenFirst>
+    </div>
+  )
+}

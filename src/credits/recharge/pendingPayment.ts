@@ -1,0 +1,61 @@
+import { isRecord } from '#/core/isRecord'
+import { safeSession } from '#/core/safeStorage'
+import {
+  getRechargePendingOrderPhase,
+  getRechargePendingOrderRecord,
+  saveRechargePendingOrderRecord,
+  updateRechargePendingOrderRecord,
+  type RechargePendingOrderRecord,
+} from '#/data/credits/rechargePendingOrder'
+
+/** An order that is being paid on an outside page, until its owner says what became of it. */
+export interface PendingPayment {
+  /** Missing where the backend gave none: such an order can be paid, but not asked about. */
+  orderUUID: string | null
+  payUrl: string | null
+  /** Missing for an order of an earlier release, which did not say whose it is. */
+  order: RechargePendingOrderRecord | null
+}
+
+/** Of this tab: each tab can have a payment of its own. */
+const KEYS = {
+  orderUUID: 'recharge_pending_order_uuid',
+  payUrl: 'recharge_pending_pay_url',
+  order: 'recharge_pending_order',
+}
+
+function readTab(userId: string): PendingPayment | null {
+  const orderUUID = safeSession.get(KEYS.orderUUID)?.trim() || null
+  const payUrl = safeSession.get(KEYS.payUrl) || null
+  if (!orderUUID && !payUrl) return null
+  const stored = safeSession.getJson(KEYS.order)
+  const order = isRecord(stored) ? (stored as unknown as RechargePendingOrderRecord) : null
+  // Somebody else may have signed in on this phone meanwhile: it is not their payment.
+  return order && order.userId !== userId ? null : { orderUUID, payUrl, order }
+}
+
+/** The payment that this person has left for: in this tab, or in one that is closed or elsewhere. */
+export function findPendingPayment(userId: string): PendingPayment | null {
+  const ofTab = readTab(userId)
+  if (ofTab) return ofTab
+  const order = getRechargePendingOrderRecord(userId)
+  return order?.payURL && getRechargePendingOrderPhase(order) === 'pending'
+    ? { orderUUID: order.orderUUID, payUrl: order.payURL, order }
+    : null
+}
+
+export function keepPendingPayment(order: RechargePendingOrderRecord & { payURL: string }) {
+  if (order.orderUUID) safeSession.set(KEYS.orderUUID, order.orderUUID)
+  else safeSession.remove(KEYS.orderUUID)
+  safeSession.set(KEYS.payUrl, order.payURL)
+  safeSession.setJson(KEYS.order, order)
+  saveRechargePendingOrderRecord(order.userId, order)
+}
+
+/** Its owner has said what became of it, or has paid in another way. */
+export function forgetPendingPayment(userId: string, orderUUID: string | null) {
+  if (readTab(userId)) Object.values(KEYS).forEach(safeSession.remove)
+  // Another tab may have a later order under way.
+  if (orderUUID && getRechargePendingOrderRecord(userId)?.orderUUID === orderUUID)
+    updateRechargePendingOrderRecord(userId, { payURL: undefined })
+}

@@ -1,0 +1,65 @@
+import { getTranslations } from '#/core/translations'
+import {
+  createRechargeOrder,
+  type PaymentMethod,
+  type PointPackage,
+  type RechargeOrder,
+  type RetentionScenario,
+} from '#/data/credits/rechargeApi'
+import { readServerTime } from '#/data/credits/rechargePendingOrder'
+import { noteFifteenMinuteEligibility } from './fifteenMinuteEligibility'
+import { getPointPackageRetentionBonusCoins, getPointPackageTotalCoins } from './packageFigures'
+import { getPaymentMethodName } from './paymentMethods'
+import { buildSuccessUrl, redirectToPayUrl } from './payUrl'
+import { keepPendingPayment } from './pendingPayment'
+
+export interface Purchase {
+  userId: string
+  locale: string
+  pkg: PointPackage
+  method: PaymentMethod
+  /** Of the offer that it comes from. */
+  scenario?: RetentionScenario
+}
+
+export const placeRechargeOrder = ({ locale, pkg, method, scenario }: Purchase) =>
+  createRechargeOrder({
+    packageId: pkg.id,
+    paymentMethod: method.code,
+    ...(scenario && { retentionScenario: scenario }),
+    successUrl: buildSuccessUrl(),
+    sourcePageKey: `${locale.replace('-', '_')}_recharge`,
+    sourcePageName: getTranslations(locale).metadata.routes.recharge,
+  })
+
+/** Writes down the order, so that it can be followed from wherever people come back to, and leaves. */
+export async function leaveToPay(
+  { userId, pkg, method, scenario }: Purchase,
+  order: RechargeOrder & { payURL: string },
+  timestamp: string | undefined,
+) {
+  const orderUUID = order.orderUUID?.trim() ?? ''
+  const extraCoins = scenario ? getPointPackageRetentionBonusCoins(pkg) : 0
+  keepPendingPayment({
+    version: 1,
+    userId,
+    orderUUID,
+    amount: order.amount ?? pkg.price,
+    currency: order.currency ?? pkg.currency,
+    paymentMethod: method.code,
+    paymentMethodName: getPaymentMethodName(method),
+    coins: getPointPackageTotalCoins(pkg) + extraCoins,
+    createdAt: order.createdAt ?? new Date().toISOString(),
+    expiresAt: order.expiresAt,
+    status: order.status ?? 'pending',
+    isCompleted: false,
+    open: false,
+    payURL: order.payURL,
+    ...readServerTime(timestamp),
+  })
+  if (orderUUID) {
+    const ordered = { orderUUID, packageId: pkg.id, paymentMethod: method.code }
+    await noteFifteenMinuteEligibility(userId, ordered)
+  }
+  redirectToPayUrl(order.payURL)
+}

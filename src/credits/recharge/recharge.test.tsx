@@ -1,0 +1,163 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import type { RechargeOrder } from '#/data/credits/rechargeApi'
+import {
+  getRechargePendingOrderRecord,
+  saveRechargePendingOrderRecord,
+} from '#/data/credits/rechargePendingOrder'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
+import { answer, json, refusal } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import { keepPendingPayment } from './pendingPayment'
+import { leaveToPay } from './placeRechargeOrder'
+import RechargePage from './RechargePage'
+
+const PAY_URL = 'https://pay.test/a'
+const packages = [
+  { id: 1, price: 10, points: 100 },
+  { id: 2, price: 30, points: 300 },
+]
+const shop = {
+  'GET /point-packages': packages,
+  'GET /payments/methods': [{ code: 'alipay', displayName: 'Alipay' }],
+  'GET /payments/retention/eligibility': { eligible: false },
+}
+const left = vi.fn()
+const orderOf = (userId: string, orderUUID: string) =>
+  ({ version: 1, userId, orderUUID, payURL: PAY_URL, status: 'pending' }) as const
+
+beforeEach(() => {
+  left.mockReset()
+  vi.spyOn(window.location, 'assign').mockImplementation(left)
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+})
+
+const open = (routes: Record<string, unknown>) => {
+  const asked = answer({ ...shop, ...routes })
+  const { router } = renderAt(
+    '/en/recharge',
+    <NavigationTransitionProvider locale="en">
+      <RechargePage />
+    </NavigationTransitionProvider>,
+  )
+  const count = (call: string) =>
+    asked.mock.calls.filter(([url, init]) =>
+      `${init?.method ?? 'GET'} ${String(url)}`.includes(call),
+    ).length
+  return { router, count }
+}
+const payButton = () => screen.findByRole('button', { name: 'Pay ¥30 for coins' })
+const question = () => screen.findByRole('dialog', { name: 'Did the top-up complete?' })
+const noQuestion = () => expect(screen.queryByRole('dialog')).toBeNull()
+
+test('an order is written down before anything else is asked, and nobody waits long for that', async () => {
+  vi.useFakeTimers()
+  answer({ 'GET /payments/retention/eligibility': () => new Promise(() => {}) })
+  const order: RechargeOrder & { payURL: string } = { orderUUID: ' a ', payURL: PAY_URL }
+  const purchase = { userId: '7', locale: 'en', pkg: { id: '2', price: 30, points: 300 } }
+  void leaveToPay({ ...purchase, method: { code: 'alipay' }, scenario: 'leave' }, order, undefined)
+  expect(getRechargePendingOrderRecord(7)).toMatchObject({
+    orderUUID: 'a',
+    amount: 30,
+    coins: 330,
+    paymentMethodName: 'alipay',
+    open: false,
+  })
+  expect(sessionStorage.getItem('recharge_pending_order_uuid')).toBe('a')
+  expect(left).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(left).toHaveBeenCalledExactlyOnceWith(PAY_URL)
+})
+
+test('two quick presses are one order', async () => {
+  const order = () => ({ orderUUID: 'a', payURL: PAY_URL })
+  const { count } = open({ 'POST /payments/recharge': order })
+  const button = await payButton()
+  act(() => {
+    button.click()
+    button.click()
+  })
+  await waitFor(() => expect(left).toHaveBeenCalledWith(PAY_URL))
+  expect(count('/payments/recharge')).toBe(1)
+})
+
+test('a payment page that is none counts as a failed order', async () => {
+  const payURL = 'javascript:alert(1)'
+  open({ 'POST /payments/recharge': { orderUUID: 'a', payURL } })
+  await userEvent.click(await payButton())
+  await screen.findByText(/Failed to create recharge order/)
+  expect(left).not.toHaveBeenCalled()
+  expect(sessionStorage.getItem('recharge_pending_pay_url')).toBeNull()
+})
+
+test('an order that is paid at once shows its coins, even if the balance was read just before', async () => {
+  const { count } = open({
+    'POST /payments/recharge': { orderUUID: 'a' },
+    'GET /users/7/credits/balance': { availableBalance: '2,330' },
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('2330')
+  await userEvent.click(await payButton())
+  await waitFor(() => expect(count('/credits/balance')).toBe(2))
+  noQuestion()
+})
+
+test('only who has ordered is asked how the payment went, also after signing in again', async () => {
+  keepPendingPayment(orderOf('8', 'a'))
+  open({})
+  await payButton()
+  noQuestion()
+  act(() => useUserStore.getState().clearAuth())
+  act(() => useUserStore.getState().setAuth({ id: 8 }, 'another'))
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Continue' }))
+  expect(left).toHaveBeenCalledWith(PAY_URL)
+})
+
+test('while another tab has left to pay, a press brings up the question and no second order', async () => {
+  const { count } = open({})
+  const button = await payButton()
+  saveRechargePendingOrderRecord(7, orderOf('7', 'a'))
+  await userEvent.click(button)
+  await question()
+  expect(count('/payments/recharge')).toBe(0)
+
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  await waitFor(noQuestion)
+  await userEvent.click(button)
+  await waitFor(() => expect(count('/payments/recharge')).toBe(1))
+})
+
+test('a payment that is not confirmed yet is followed from the home page', async () => {
+  keepPendingPayment({ ...orderOf('7', 'a'), coins: 330 })
+  const { router } = open({ 'GET /payments/orders/a': { status: 'processing' } })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Completed' }))
+  await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation'))
+  const record = getRechargePendingOrderRecord(7)
+  expect(record).toMatchObject({ orderUUID: 'a', coins: 330, status: 'processing', open: true })
+  expect(sessionStorage.getItem('recharge_pending_order_uuid')).toBeNull()
+})
+
+test('a confirmed payment leaves the order of another tab alone', async () => {
+  keepPendingPayment(orderOf('7', 'a'))
+  saveRechargePendingOrderRecord(7, { orderUUID: 'b', open: true })
+  open({ 'GET /payments/orders/a': { status: 'paid' } })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Completed' }))
+  await screen.findByText('Payment successful! Please check your coins.')
+  expect(getRechargePendingOrderRecord(7)).toMatchObject({ orderUUID: 'b', open: true })
+  await waitFor(noQuestion)
+})
+
+test('a package list that does not come can be asked for again', async () => {
+  let isDown = true
+  open({ 'GET /point-packages': () => (isDown ? json(refusal(500, ''), 500) : packages) })
+  const retry = await screen.findByRole('button', { name: 'Retry' })
+  expect(screen.queryByText('No amount options for this method')).toBeNull()
+  isDown = false
+  await userEvent.click(retry)
+  await payButton()
+})

@@ -1,0 +1,113 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
+import { showFailure, toast } from '#/ui/feedback'
+import { isPayUrl, redirectToPayUrl } from './payUrl'
+import { findPendingPayment, forgetPendingPayment, type PendingPayment } from './pendingPayment'
+import { leaveToPay, placeRechargeOrder, type Purchase } from './placeRechargeOrder'
+import { useRechargeConfig } from './useRechargeConfig'
+
+/** "redirect": the browser is on its way to the payment page; "instant": the order is paid. */
+export type RechargePayResult = 'redirect' | 'instant' | 'failed'
+
+/** No answer, or none that can be read: the order may have been placed, and even paid. */
+const isInDoubt = (code: number | undefined) => !code || code === 408 || code >= 500
+
+/** Buying coins: what is chosen, the order, and the payment that it may have left for. */
+export function useRechargeCheckout(locale: string) {
+  const t = useTexts('rechargePage', locale)
+  const config = useRechargeConfig(locale)
+  const userId = useUserStore(() => currentUserId())
+  const [submitting, setSubmitting] = useState(false)
+  const isSubmitting = useRef(false)
+  const [pendingPayment, setPendingPayment] = useState<PendingPayment | null>(null)
+  const [hasSubmittedOrder, setHasSubmittedOrder] = useState(false)
+
+  /** Finds one as well that another tab has left for meanwhile. */
+  const findPayment = useCallback(() => {
+    const found = findPendingPayment(userId)
+    setPendingPayment(found)
+    if (found) setHasSubmittedOrder(true)
+    return found
+  }, [userId])
+  useEffect(() => {
+    findPayment()
+    // The browser may bring the page back as it was left.
+    window.addEventListener('pageshow', findPayment)
+    return () => window.removeEventListener('pageshow', findPayment)
+  }, [findPayment])
+
+  const cancelPayment = () => {
+    forgetPendingPayment(userId, pendingPayment?.orderUUID ?? null)
+    setPendingPayment(null)
+  }
+
+  async function buy(purchase: Purchase): Promise<RechargePayResult> {
+    const answer = await placeRechargeOrder(purchase)
+    const payURL = answer.data?.payURL
+    if (!answer.success) {
+      showFailure(answer, t('createOrderFailed'))
+      if (isInDoubt(answer.error?.code)) void refreshCreditsBalanceFromApi(true)
+      // It may be sold no longer.
+      else config.reloadPackages()
+      return 'failed'
+    }
+    if (payURL && !isPayUrl(payURL)) {
+      toast.error(t('createOrderFailed'))
+      return 'failed'
+    }
+    setHasSubmittedOrder(true)
+    if (payURL) {
+      const leaving = leaveToPay(purchase, { ...answer.data, payURL }, answer.meta?.timestamp)
+      // A browser that stores nothing still knows it until the page is left.
+      if (!findPayment()) {
+        const orderUUID = answer.data?.orderUUID?.trim() || null
+        setPendingPayment({ orderUUID, payUrl: payURL, order: null })
+      }
+      await leaving
+      return 'redirect'
+    }
+    cancelPayment()
+    await refreshCreditsBalanceFromApi(true)
+    toast.success(t('orderCreatedSuccess'))
+    return 'instant'
+  }
+
+  /** Orders the package, from an offer with its scenario, and leads on to the payment page. */
+  async function rechargePackage(
+    pkg: PointPackage | undefined,
+    scenario?: RetentionScenario,
+  ): Promise<RechargePayResult> {
+    const method = config.selectedMethod
+    if (!pkg?.id || !method) {
+      toast.warning(t(method ? 'selectAmountFirst' : 'createOrderFailed'))
+      return 'failed'
+    }
+    // Before the button shows that it is disabled, a second press would be a second order.
+    if (isSubmitting.current) return 'failed'
+    isSubmitting.current = true
+    setSubmitting(true)
+    try {
+      return await buy({ userId, locale, pkg, method, scenario })
+    } finally {
+      isSubmitting.current = false
+      setSubmitting(false)
+    }
+  }
+
+  return {
+    ...config,
+    submitting,
+    pendingPayment,
+    findPayment,
+    hasSubmittedOrder,
+    rechargePackage,
+    /** To the payment page again; false when nobody knows where it is. */
+    continuePendingPayment: () => redirectToPayUrl(pendingPayment?.payUrl),
+    cancelPayment,
+  }
+}
+
+export type RechargeCheckout = ReturnType<typeof useRechargeCheckout>
