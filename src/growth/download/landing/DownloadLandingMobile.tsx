@@ -92,7 +92,7 @@ export function DownloadLandingMobile({
         zIndex={35}
         className={styles.disclaimer}
       >
-        {t('disclaimer')}
+        <p>{t('disclaimer')}</p>
       </DownloadLandingDesignBox>
       <WhenFirst wanted={isTipOpen} onClose={closeTip}>
         <IosInstallTip visible={isTipOpen} onClose={closeTip} />
