@@ -37,11 +37,6 @@ test('the code on a desktop starts the download on a phone, once, for its campai
 
   const phone = await openPhone(browser, ANDROID, backend.url)
   await phone.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  // The page's own reports come late; here they come after the script that takes them.
-  await phone.route('**/api/apk/package*', async (route) => {
-    await phone.waitForFunction(() => 'LandingSDK' in window)
-    await route.continue()
-  })
   const downloading = phone.waitForEvent('download')
   await phone.goto(address)
   const file = new URL((await downloading).url())
@@ -58,6 +53,10 @@ test('the code on a desktop starts the download on a phone, once, for its campai
     `mivoai-trace:${String(trace_id)}`,
   )
   await expect.poll(() => backend.reported('download')).toHaveLength(1)
+  expect(backend.reported('download')[0]!.payload).toMatchObject({
+    utm_source: 'poster',
+    utm_campaign: 'spring',
+  })
 
   await expect(phone).toHaveURL(/\/en\/download\?utm_source=poster&utm_campaign=spring$/)
   await phone.reload()

@@ -15,6 +15,11 @@ import { useApkDownloadTargets } from './useApkDownloadTargets'
 /** Time for the reports to leave before the page does. */
 const HEAD_START_MS = 100
 
+/** A start without a press comes before the script that takes the reports; most downloads leave the page open. */
+function reportOnceTaken(report: () => boolean, tries = 50) {
+  if (!report() && tries > 1) setTimeout(reportOnceTaken, 200, report, tries - 1)
+}
+
 const platformOf = () => (isIOSWeb() ? 'ios' : isAndroidWeb() ? 'android' : 'unsupported')
 
 /** Starts the download for the visitor's system: by a press, or by itself once it is known. */
@@ -41,13 +46,15 @@ export function useAppDownload(startsByItself: boolean) {
     void writeInstallTraceToClipboard(traceId)
     if (platform === 'ios') setTipOpen(true)
     else void reportApkDownloadRecord()
-    trackLandingPageClick(undefined, {
-      landing_page_id: LANDING_PAGE_ID,
-      tab_key: 'download',
-      tab_name: t('downloadApp'),
-      trace_id: traceId,
-      event,
-    })
+    reportOnceTaken(() =>
+      trackLandingPageClick(undefined, {
+        landing_page_id: LANDING_PAGE_ID,
+        tab_key: 'download',
+        tab_name: t('downloadApp'),
+        trace_id: traceId,
+        event,
+      }),
+    )
     setTimeout(() => {
       leaving.current = false
       window.location.assign(target)

@@ -47,7 +47,7 @@ export function IosInstallSteps({ currentDomain, catalog }: InstallStepsProps) {
             <div className={ios.top}>
               <span>{cancel}</span>
               <b>{texts.add_to_home_short}</b>
-              <span className={`${ios.confirm} ${styles.outlined}`}>{install || 'Add'}</span>
+              <span className={`${ios.confirm} ${styles.outlined}`}>{install}</span>
             </div>
             <AppRow icon="MIVOAI" name="MIVOAI" host={currentDomain} />
           </MockUp>,
