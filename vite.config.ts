@@ -37,9 +37,10 @@ function neededBy(files: string[], group: string) {
   }
 }
 
-/** The home itself, and the headers that come in one file with it. */
+/** The home itself, the sidebar beside it, and the headers that come in one file with it. */
 const homeScreen = [
   'creation/CreationHomePage.tsx',
+  'frame/sidebar/AppSidebar.tsx',
   'header/StudioSectionHeader.tsx',
   'header/MobilePageHeader.tsx',
 ]

@@ -16,8 +16,13 @@ import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
 import { OpenedFromPages } from './OpenedFromPages'
-import { AppSidebar } from './sidebar/AppSidebar'
+import { isWideWindow } from './useFrameEffects'
 import styles from './FullFrame.module.css'
+
+const loadSidebar = () => import('./sidebar/AppSidebar')
+const AppSidebar = lazyExtra(loadSidebar)
+// Phones do without its code; wide windows ask for it together with the first screen.
+if (isWideWindow()) loadSidebar().catch(() => {})
 
 // What is imported above draws nothing at first and loads what it shows by itself.
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
@@ -45,7 +50,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
           className={`${styles.container} ${isCheckin ? styles.checkin : ''}`}
         >
           <BrowserOnly fallback={<div className={styles.sidebarPlace} />}>
-            {/* Phones never see it, so they do without its requests as well. */}
             {isDesktop && <AppSidebar />}
           </BrowserOnly>
           <main className={styles.main}>

@@ -53,7 +53,7 @@ export default function IncompatibleBrowserModal({ visible, onDismiss }: Props) 
         buttons={
           <>
             <KvButton onClick={() => void copyLink()}>{t('copyLink')}</KvButton>
-            <KvButton look="primary" onClick={downloadApp}>
+            <KvButton look="primary" className={styles.main} onClick={downloadApp}>
               {t('downloadApp')}
             </KvButton>
           </>
