@@ -1,6 +1,7 @@
 import type { MouseEvent } from 'react'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { LandingButtonFace, landingButtonClass, type LandingButtonLook } from './LandingButtonFace'
+import { LandingPicture } from './LandingPicture'
 import styles from './LandingActionButton.module.css'
 
 interface Props extends LandingButtonLook {
@@ -16,10 +17,12 @@ export function LandingActionButton({
   onClick,
   ...look
 }: Props) {
+  // The lettering of a picture would show through what is said meanwhile.
+  const drawn = loading ? { ...look, useImage: false } : look
   return (
     <button
       type="button"
-      className={landingButtonClass(look)}
+      className={landingButtonClass(drawn)}
       title={look.label}
       aria-label={loading ? loadingLabel : look.label}
       aria-disabled={look.disabled || loading}
@@ -30,8 +33,9 @@ export function LandingActionButton({
       {loading ? (
         <>
           <span className={styles.dimmed}>
-            <LandingButtonFace {...look} />
+            <LandingButtonFace {...drawn} />
           </span>
+          <span hidden>{look.useImage && <LandingPicture src={look.imageSrc} />}</span>
           <span className={styles.waiting}>
             <KvSpin size={16} />
             {loadingLabel}
