@@ -124,7 +124,9 @@ test('the page leads to the people behind the product and into the web app', asy
   await page.getByRole('button', { name: 'Official TG' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Official group' }).click()
   // Guests are asked to sign in, here as on every other page.
-  await expect(page.getByRole('button', { name: 'Close login drawer' })).toBeVisible()
+  const signIn = page.getByRole('dialog', { name: 'Welcome back' })
+  await signIn.getByRole('button', { name: 'Close' }).click()
+  await expect(signIn).toBeHidden()
   await page.getByRole('link', { name: 'Visit Web' }).click()
   await expect(page).toHaveURL(/\/en\/creation$/)
   await expect(page.getByRole('navigation', { name: 'Bottom navigation' })).toBeVisible()

@@ -2,6 +2,7 @@ import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { asKnownVisitor } from './asKnownVisitor'
 import { benchCards } from './benchCards'
+import { benchChat } from './benchChat'
 import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
 import { benchSwipes } from './benchSwipes'
@@ -83,5 +84,6 @@ if (!process.argv[2]) {
   await benchTasks(browser)
   await benchWall(browser)
   await benchSwipes(browser)
+  await benchChat(browser)
 }
 await browser.close()

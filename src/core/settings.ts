@@ -48,5 +48,8 @@ export const settings = {
   contactChannelUrl: env.VITE_CONTACT_CHANNEL_URL ?? '',
   /** The tool behind /creation/tools/ai-tool without an id. */
   defaultAiToolId: env.VITE_DEFAULT_AI_TOOL_ID ?? '1900000000000000001',
+  /** What the segments, characters and scenes of the short drama editor show. */
+  sampleCoverUrl: env.VITE_SAMPLE_COVER_URL ?? '/images/drama-studio/sample.webp',
+  sampleVideoUrl: env.VITE_SAMPLE_VIDEO_URL ?? '/images/drama-studio/sample.mp4',
   publishUploadMb: Number(env.VITE_PUBLISH_UPLOAD_MB) || 50,
 }
