@@ -9,7 +9,7 @@ const settled: Record<string, RegExp> = {
   // The design gives the colour of tabs that are not chosen.
   'color-contrast': /^<button[^>]* role="tab" aria-selected="false"/,
   // Fixed names; what else stands on these buttons is a count or a state, and no label.
-  'label-content-name-mismatch': / aria-label="(like|查看预览|segment-\d+)"/,
+  'label-content-name-mismatch': / aria-label="(like|like comment|查看预览|segment-\d+)"/,
   // The faces above a topic overlap; the posts below lead to the same people.
   'target-size': /^<button[^>]* class="_author_\w+"><img/,
 }
