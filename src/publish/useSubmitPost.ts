@@ -130,6 +130,7 @@ export function useSubmitPost({
     submit,
     isSubmitting,
     isChecking: audit === 'checking',
+    isRefused: audit === 'rejected',
     canSubmit: !isSubmitting && !obstacle(),
     error,
     setError,

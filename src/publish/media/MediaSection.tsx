@@ -1,4 +1,5 @@
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
+import { useTexts } from '#/core/texts'
 import { toast } from '#/ui/feedback'
 import { PublishMediaGrid } from './PublishMediaGrid'
 import { PublishMediaUploader } from './PublishMediaUploader'
@@ -29,6 +30,7 @@ interface Props {
 
 /** The pictures or the one video of the post: their upload, moderation and order. */
 export function MediaSection({ items, onChange, isFixed, onError, onUploadingChange }: Props) {
+  const t = useTexts('publish')
   const tell = (message: string) => {
     onError(message)
     if (message) toast.error(message)
@@ -72,6 +74,7 @@ export function MediaSection({ items, onChange, isFixed, onError, onUploadingCha
       onError={toast.error}
       onUploadingChange={onUploadingChange}
       className={styles.area}
+      ariaLabel={t('mediaUploadHint') ?? 'Add image/video'}
     >
       {(face) => (
         <PublishMediaGrid

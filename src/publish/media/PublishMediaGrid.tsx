@@ -16,6 +16,7 @@ import styles from './PublishMediaGrid.module.css'
 interface Props {
   items: MediaUploadItem[]
   openUpload: () => void
+  cancelUploads: () => void
   isUploading: boolean
   disabled: boolean
   error: string
@@ -46,6 +47,7 @@ function Verdict({ item }: { item: MediaUploadItem }) {
 export function PublishMediaGrid({
   items,
   openUpload,
+  cancelUploads,
   isUploading,
   disabled,
   error,
@@ -76,18 +78,33 @@ export function PublishMediaGrid({
       </button>
     )
 
+  /** A file that never arrives would keep the whole post waiting. */
+  const cancelButton = isUploading && (
+    <button
+      type="button"
+      className={styles.remove}
+      aria-label={t('permission.cancel')}
+      onClick={cancelUploads}
+    >
+      <X size={14} aria-hidden />
+    </button>
+  )
+
   if (!first) {
     return (
-      <button type="button" className={styles.empty} disabled={disabled} onClick={openUpload}>
-        <span className={styles.plus}>
-          {isUploading ? <KvSpin size={24} /> : <Plus size={24} aria-hidden />}
-        </span>
-        <span className={styles.words}>
-          {isUploading ? t('uploading') : (t('mediaUploadHint') ?? 'Add image/video')}
-        </span>
-        <span className={styles.hint}>{t('uploadTip')}</span>
-        {errorLine}
-      </button>
+      <div className={styles.start}>
+        <button type="button" className={styles.empty} disabled={disabled} onClick={openUpload}>
+          <span className={styles.plus}>
+            {isUploading ? <KvSpin size={24} /> : <Plus size={24} aria-hidden />}
+          </span>
+          <span className={styles.words}>
+            {isUploading ? t('uploading') : (t('mediaUploadHint') ?? 'Add image/video')}
+          </span>
+          <span className={styles.hint}>{t('uploadTip')}</span>
+          {errorLine}
+        </button>
+        {cancelButton}
+      </div>
     )
   }
 
@@ -147,6 +164,7 @@ export function PublishMediaGrid({
               {items.length}/{PUBLISH_UPLOAD_LIMITS.maxImageCount}
             </span>
           </button>
+          {cancelButton}
         </li>
       )}
       {error && <li className={styles.wide}>{errorLine}</li>}
