@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
+import { useSignInGate } from '#/core/session/useSignInGate'
 import { currentUserId } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
@@ -41,6 +42,7 @@ export function useSubmitPost({
   const locale = useLocale()
   const t = useTexts('publish')
   const navigate = useNavigate()
+  const signedIn = useSignInGate()
   const [isSubmitting, setSubmitting] = useState(false)
   const isBusy = useRef(false)
   const [audit, setAudit] = useState<AuditState>('idle')
@@ -110,7 +112,7 @@ export function useSubmitPost({
   }
 
   async function submit() {
-    if (isBusy.current) return
+    if (isBusy.current || !signedIn()) return
     const reason = obstacle()
     if (reason) return void fail(reason)
     isBusy.current = true
