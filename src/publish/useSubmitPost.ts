@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId, isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
@@ -50,6 +50,14 @@ export function useSubmitPost({
   const [refusal, setRefusal] = useState('')
   const isHere = useRef(true)
   useEffect(() => () => void (isHere.current = false), [])
+  // Whoever was asked to sign in and has done so need not read it again.
+  useEffect(
+    () =>
+      useUserStore.subscribe((now, before) => {
+        if (isSignedIn(now) && !isSignedIn(before)) setError('')
+      }),
+    [],
+  )
 
   /** Why the post can't go out yet; "" when it can. */
   function obstacle(): string {
