@@ -106,6 +106,33 @@ for (const { how, drag, ...device } of [
   })
 }
 
+test.describe('many pictures on a phone', () => {
+  test.use({ hasTouch: true })
+
+  test('a finger scrolls past them, and still sorts when it sets out sideways', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto('/en/publish')
+    await add(
+      page,
+      Array.from({ length: 10 }, (_, place) => picture('001', `${place}.webp`)),
+    )
+    await expect(page.getByText('10/20')).toBeVisible()
+    const tiles = page.getByRole('img', { name: /^\d\.webp$/ })
+    const names = () => tiles.evaluateAll((all) => all.map((one) => one.getAttribute('alt')))
+    const [first, second, ...others] = await names()
+
+    await dragByFinger(page, tiles.nth(6), tiles.nth(0))
+    await expect(tiles.nth(0)).not.toBeInViewport()
+    expect(await names()).toEqual([first, second, ...others])
+    await tiles.nth(0).scrollIntoViewIfNeeded()
+    await dragByFinger(page, tiles.nth(1), tiles.nth(0))
+    expect(await names()).toEqual([second, first, ...others])
+  })
+})
+
 test('a clip goes to the others once it is ready to play', async ({
   page,
   backend,

@@ -13,6 +13,9 @@ import {
 import { KEY_ATTRIBUTE, useMediaDrag } from './useMediaDrag'
 import styles from './PublishMediaGrid.module.css'
 
+/** With more, a phone shows nothing but pictures: a finger must be able to scroll past them. */
+const FILLS_THE_PHONE = 9
+
 interface Props {
   items: MediaUploadItem[]
   openUpload: () => void
@@ -131,6 +134,7 @@ export function PublishMediaGrid({
     const looks = [
       styles.tile,
       canSort && styles.sortable,
+      items.length > FILLS_THE_PHONE && styles.passable,
       isDragged && styles.dragged,
       drag.shown?.target === key && styles.target,
     ]
