@@ -1,6 +1,8 @@
 import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
+import { asKnownVisitor } from './asKnownVisitor'
 import { benchCards } from './benchCards'
+import { benchChat } from './benchChat'
 import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
 import { benchSwipes } from './benchSwipes'
@@ -52,7 +54,7 @@ for (const screen of screens) {
     requests++
     bytes += encodedDataLength
   })
-  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(asKnownVisitor)
   await page.addInitScript(watchPage)
   await page.goto(`${backend.url}/en/${screen}`)
   // What it takes to open the screen; later it fetches others ahead.
@@ -82,5 +84,6 @@ if (!process.argv[2]) {
   await benchTasks(browser)
   await benchWall(browser)
   await benchSwipes(browser)
+  await benchChat(browser)
 }
 await browser.close()

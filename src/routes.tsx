@@ -16,7 +16,7 @@ const soon = 'frame/NotBuiltYetPage'
 
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
 export const screens: Record<string, string> = {
-  'ad-page': soon,
+  'ad-page': 'growth/ads/AdPage',
   'auth/login': 'auth/LoginPage',
   'auth/register': 'auth/RegisterPage',
   'auth/forgot-password': 'auth/ForgotPasswordPage',
@@ -28,8 +28,8 @@ export const screens: Record<string, string> = {
   'community/topic': 'community/topic/CommunityTopicPage',
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
-  'creation/ai-short-drama': soon,
-  'creation/ai-short-drama/create': soon,
+  'creation/ai-short-drama': 'drama-studio/list/AiShortDramaListPage',
+  'creation/ai-short-drama/create': 'drama-studio/editor/AiShortDramaCreatePage',
   'creation/tasks': 'creation/tasks/CreationTasksPage',
   'creation/tasks/preview': 'creation/tasks/CreationTaskPreviewPage',
   'creation/tools': 'ai-tools/AiToolListPage',
@@ -40,10 +40,10 @@ export const screens: Record<string, string> = {
   'daily-checkin': 'credits/checkin/DailyCheckinPage',
   download: soon,
   'media-viewer': 'media-viewer/MediaViewerPage',
-  notifications: soon,
-  'notifications/group-chats': soon,
-  'notifications/group-chats/create': soon,
-  'notifications/group-chats/search': soon,
+  notifications: 'notifications/NotificationsPage',
+  'notifications/group-chats': 'notifications/GroupChatsPage',
+  'notifications/group-chats/create': 'notifications/GroupChatsPage',
+  'notifications/group-chats/search': 'notifications/GroupChatsPage',
   personal: 'personal/profile/PersonalPage',
   'personal/profile': 'personal/profile/ProfileEditPage',
   'personal/settings': 'personal/settings/SettingsPage',
@@ -60,7 +60,7 @@ export const screens: Record<string, string> = {
   recharge: 'credits/recharge/RechargePage',
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',
-  'short-video/notifications': soon,
+  'short-video/notifications': 'notifications/ShortVideoNotificationsPage',
   'works-wall': 'works-wall/WorksWallPage',
 }
 
