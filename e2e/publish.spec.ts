@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { expect, test } from './test'
 
@@ -20,13 +20,11 @@ async function add(page: Page, files: string | ReturnType<typeof picture>[]) {
   await (await chooser).setFiles(files)
 }
 
-/** The newest post of the community, as somebody sees it who has just come by. */
-async function newestPost(browser: Browser) {
-  const visitor = await browser.newPage()
-  await visitor.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
-  await visitor.goto('/en/community')
-  await visitor.getByRole('button', { name: 'Latest' }).click()
-  return visitor.getByRole('article').first()
+/** The newest post of the community, as somebody else sees it. */
+async function newestPost(friend: Page) {
+  await friend.goto('/en/community')
+  await friend.getByRole('button', { name: 'Latest' }).click()
+  return friend.getByRole('article').first()
 }
 
 const centre = async (tile: Locator) => {
@@ -67,7 +65,7 @@ for (const { how, drag, ...device } of [
     test('pictures are sorted, found again after the tab was closed, and seen by others', async ({
       page,
       backend,
-      browser,
+      openAs,
       signIn,
     }) => {
       await signIn()
@@ -101,7 +99,9 @@ for (const { how, drag, ...device } of [
           mediaMetadata: [{ fileName: '002.webp' }, { fileName: '001.webp' }],
         },
       })
-      await expect((await newestPost(browser)).getByText('Half a thought')).toBeVisible()
+      await expect(
+        (await newestPost(await openAs('yuki_t'))).getByText('Half a thought'),
+      ).toBeVisible()
     })
   })
 }
@@ -136,7 +136,7 @@ test.describe('many pictures on a phone', () => {
 test('a clip goes to the others once it is ready to play', async ({
   page,
   backend,
-  browser,
+  openAs,
   signIn,
 }) => {
   await signIn()
@@ -148,12 +148,12 @@ test('a clip goes to the others once it is ready to play', async ({
   await publishOf(page).click()
   await expect(page).toHaveURL(/\/en\/personal/)
   backend.advance(9000)
-  const post = await newestPost(browser)
+  const post = await newestPost(await openAs('yuki_t'))
   await expect(post.getByText('Four seconds of light')).toBeVisible()
   await expect(post.getByText('Video', { exact: true })).toBeVisible()
 })
 
-test('a finished work becomes a post, which is edited later', async ({ page, browser, signIn }) => {
+test('a finished work becomes a post, which is edited later', async ({ page, openAs, signIn }) => {
   await signIn()
   await page.goto('/en/creation/tasks?tab=records')
   await page.getByRole('button', { name: 'View' }).first().click()
@@ -172,7 +172,7 @@ test('a finished work becomes a post, which is edited later', async ({ page, bro
   await page.getByRole('button', { name: '#Soft colours' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(page).toHaveURL(/\/en\/personal/)
-  const post = await newestPost(browser)
+  const post = await newestPost(await openAs('yuki_t'))
   await expect(post.getByText('Made this morning, in bed')).toBeVisible()
   await expect(post.getByText('#softcolours')).toBeVisible()
 })
@@ -241,7 +241,7 @@ test('whoever may not post finds the way back, also as the first page of a visit
   await page.getByRole('button', { name: 'I Understand' }).click()
   await expect(page).toHaveURL('/en/creation')
   await page.goto('/en/community')
-  await page.getByRole('button', { name: 'Publish' }).click()
+  await page.getByRole('button', { name: 'Publish', exact: true }).click()
   await page.getByRole('button', { name: 'I Understand' }).click()
   await expect(page).toHaveURL('/en/community')
 })
