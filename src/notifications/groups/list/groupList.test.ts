@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { answer, json, refusal } from '#/test/answer'
