@@ -246,7 +246,7 @@ test('whoever may not post finds the way back, also as the first page of a visit
   await expect(page).toHaveURL('/en/community')
 })
 
-test('a new post in two tabs and an edit do not take each other away', async ({
+test('a post that goes out from one tab leaves what is written in another', async ({
   page,
   backend,
   context,
@@ -267,19 +267,28 @@ test('a new post in two tabs and an edit do not take each other away', async ({
   await publishOf(page).click()
   await expect(page).toHaveURL(/\/en\/personal/)
 
-  const own = page.getByRole('article').filter({ hasText: 'First tab' })
-  await own.getByRole('button', { name: '更多操作' }).click()
-  await page.getByRole('menuitem', { name: 'Edit' }).click()
-  await expect(captionOf(page)).toHaveValue('First tab')
-  await captionOf(page).fill('First tab, edited')
-  await page.reload()
-  await expect(captionOf(page)).toHaveValue('First tab, edited')
-  await page.getByRole('button', { name: 'Save' }).click()
-  await expect(page).toHaveURL(/\/en\/personal/)
-
   await other.reload()
   await other.getByRole('button', { name: 'Load Draft' }).click()
   await expect(captionOf(other)).toHaveValue('Second tab')
+})
+
+test('an edit is found again as well, and leaves the new post alone', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/publish')
+  await captionOf(page).fill('A new post')
+  await page.goto('/en/personal')
+  await page.getByRole('button', { name: '更多操作' }).first().click()
+  await page.getByRole('menuitem', { name: 'Edit' }).click()
+  await expect(captionOf(page)).not.toHaveValue('')
+  await captionOf(page).fill('An old one, edited')
+  await page.reload()
+  await expect(captionOf(page)).toHaveValue('An old one, edited')
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page).toHaveURL(/\/en\/personal/)
+
+  await page.goto('/en/publish')
+  await page.getByRole('button', { name: 'Load Draft' }).click()
+  await expect(captionOf(page)).toHaveValue('A new post')
 })
 
 test('a session that ends while somebody writes costs no word', async ({
