@@ -1,3 +1,4 @@
+import { inTime } from '#/core/inTime'
 import { reportApkAttribution } from '#/data/apk/apkAttribution'
 import {
   readStoredUtm,
@@ -16,12 +17,6 @@ async function lookupApkAttribution(): Promise<UtmValues | null> {
   return answer.success && answer.data?.found === true ? answer.data : null
 }
 
-const orNullInTime = <T>(answer: Promise<T>) =>
-  Promise.race([
-    answer.catch(() => null),
-    new Promise<null>((giveUp) => setTimeout(giveUp, PATIENCE_MS, null)),
-  ])
-
 /**
  * The campaign that a new account is counted for: the values given, else the address, else what is
  * remembered, else the installed package. An empty value counts as an answer and ends the search.
@@ -31,7 +26,11 @@ export async function resolveRegisterUtmAttribution(given: UtmValues = {}): Prom
     given,
     readUtmFromLocationSearch(),
     readStoredUtm(),
-    await orNullInTime(lookupApkAttribution()),
+    await inTime(
+      lookupApkAttribution().catch(() => null),
+      PATIENCE_MS,
+      null,
+    ),
   ]
   const found: UtmValues = {}
   for (const name of UTM_NAMES) {
