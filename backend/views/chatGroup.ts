@@ -67,7 +67,8 @@ export function messageView(sight: Sight, group: ChatGroup, message: ChatMessage
     content,
     createdAt: iso(createdAt),
     senderId,
-    sender: sender && personView(sight, sender),
+    // Clients show the username, and in a chat people go by the name they chose.
+    sender: sender && { ...personView(sight, sender), username: sender.nickname },
     ...(event && {
       systemData: {
         ...event,

@@ -10,6 +10,7 @@ const LEADS_TO: Record<string, string[]> = {
   '/community': ['media-viewer', 'community/search'],
   '/short-video': ['short-drama-viewer'],
   '/works-wall': ['media-viewer'],
+  '/notifications': ['media-viewer'],
   '/personal': ['media-viewer', 'personal/settings'],
 }
 

@@ -10,11 +10,8 @@ import ContactOfficialModal from './ContactOfficialModal'
 const JOIN = 'POST /chat-groups/join-official'
 const onClose = vi.fn()
 const error = vi.fn()
-const open = () => {
-  const { router } = renderAt(
-    '/en/creation',
-    <ContactOfficialModal visible onClose={onClose} locale="en" />,
-  )
+const open = (at = '/en/creation') => {
+  const { router } = renderAt(at, <ContactOfficialModal visible onClose={onClose} locale="en" />)
   fireEvent.click(screen.getByRole('button', { name: /Join now/ }))
   return router
 }
@@ -52,11 +49,14 @@ test.each([
   expect(onClose).not.toHaveBeenCalled()
 })
 
-test('a guest is asked to sign in', async () => {
+test.each([
+  ['/en/creation', 'isLoginPromptDrawerOpen'],
+  ['/en/download', 'isLoginModalOpen'],
+] as const)('a guest on %s is asked to sign in', async (at, flag) => {
   const backend = answer({})
   act(() => useUserStore.getState().clearAuth())
-  open()
+  open(at)
   await waitFor(() => expect(onClose).toHaveBeenCalledOnce())
-  expect(useUIStore.getState().isLoginPromptDrawerOpen).toBe(true)
+  expect(useUIStore.getState()[flag]).toBe(true)
   expect(backend).not.toHaveBeenCalled()
 })

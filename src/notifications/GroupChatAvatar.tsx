@@ -4,7 +4,7 @@ import styles from './GroupChatAvatar.module.css'
 
 interface Props {
   name: string
-  avatarUrl?: string
+  avatarUrl?: string | null
   /** In pixels. */
   size?: number
   className?: string

@@ -1,23 +1,29 @@
-import { useNavigate } from 'react-router'
+import { useLocation, useNavigate } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useBusy } from '#/core/useBusy'
 import { joinOfficialGroupChat } from '#/data/group-chat/joinOfficialGroupChat'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
-import { useSignInGate } from '#/core/session/useSignInGate'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useUIStore } from '#/core/useUIStore'
 import { showFailure, toast } from '#/ui/feedback'
 
 /** Takes the person into the official group and opens its room. */
 export function useJoinOfficialGroupChat(locale: string) {
   const t = useTexts('personal.notificationList.groupChat', locale)
-  const signedIn = useSignInGate()
   const navigate = useNavigate()
+  const { pathname } = useLocation()
   const [joining, run] = useBusy()
 
   /** `onBeforeJoin` clears the way: it is called before the room or the way to sign in shows. */
   const joinOfficialGroup = ({ onBeforeJoin }: { onBeforeJoin?: () => void } = {}) =>
     run(async () => {
-      if (!signedIn()) return onBeforeJoin?.()
+      if (!isSignedIn(useUserStore.getState())) {
+        onBeforeJoin?.()
+        const { showLoginModal, showLoginPromptDrawer } = useUIStore.getState()
+        // The frame of the download page has no drawer.
+        return pathname.includes('/download') ? showLoginModal() : showLoginPromptDrawer()
+      }
       const answer = await joinOfficialGroupChat()
       if (!answer.success) return showFailure(answer, t('unavailable'))
       if (!answer.data?.id) return toast.error(t('officialJoinUnavailable'))

@@ -30,8 +30,7 @@ export const confirm = (options: ConfirmOptions): Promise<boolean> =>
     // The browser's own question needs no line.
     async () => {
       const agreed = window.confirm([options.title, options.content].filter(Boolean).join('\n\n'))
-      if (agreed) await options.action?.()
-      return agreed
+      return agreed && (await options.action?.()) !== false
     },
   )
 

@@ -1,7 +1,8 @@
 import { memo, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
+import { lateAd } from '#/growth/ads/lateAd'
+import { shouldShowListAdAt } from '#/growth/ads/list/listAdPlaces'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
@@ -10,6 +11,8 @@ import type { OpenedCaptions } from './post-card/PostCaption'
 import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
+
+const ListAdCard = lateAd(() => import('#/growth/ads/list/ListAdCard'))
 
 interface Props extends PostActions {
   items: CommunityPost[]

@@ -23,6 +23,10 @@ export interface RequestOptions {
   withCredentials?: boolean
   signal?: AbortSignal
   priority?: RequestPriority
+  /** With "no-store" two calls for the same do not wait for each other in the browser's cache. */
+  cache?: RequestCache
+  /** Arrives even when the page is left. */
+  keepalive?: boolean
   /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
@@ -114,7 +118,9 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       credentials: options.withCredentials ? 'include' : 'same-origin',
       body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
       signal: abort.signal,
+      keepalive: options.keepalive,
       ...(options.priority && { priority: options.priority }),
+      ...(options.cache && { cache: options.cache }),
     })
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.

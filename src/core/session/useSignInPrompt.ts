@@ -2,9 +2,10 @@ import { useEffect } from 'react'
 import { useUIStore } from '#/core/useUIStore'
 
 /** For screens that are of little use to guests: asks them to sign in while the screen is open. */
-export function useSignInPrompt() {
+export function useSignInPrompt(wanted = true) {
   useEffect(() => {
+    if (!wanted) return
     useUIStore.getState().showLoginPromptDrawer()
     return () => useUIStore.getState().hideLoginPromptDrawer()
-  }, [])
+  }, [wanted])
 }

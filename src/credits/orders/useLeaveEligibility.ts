@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
+import { inTime } from '#/core/inTime'
 import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
 import { hadLeaveOffer } from './leaveOffer'
 import { shareWhileRunning } from './shareWhileRunning'
@@ -23,8 +24,7 @@ export function useLeaveEligibility(userId: string, packageId: string | undefine
       if (success && data) known.current = { userId, isEligible }
       return success && isEligible
     })
-    const tooLate = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE_MS, false))
-    return Promise.race([answer, tooLate])
+    return inTime(answer, PATIENCE_MS, false)
   }, [userId, packageId])
 
   useEffect(() => {

@@ -49,7 +49,10 @@ beforeEach(async () => {
   vi.stubGlobal('WebSocket', FakeSocket)
   FakeSocket.all = []
   backend = answer({
-    'GET /chat-groups': [{ id: 3, unreadCount: 5 }],
+    'GET /chat-groups': [
+      { id: 3, unreadCount: 2 },
+      { id: 4, unreadCount: 5 },
+    ],
     'GET /chat-groups/3': { id: 3, name: 'Lanterns', membershipState: 'removed' },
     'GET /chat-groups/3/messages': [said(8, { createdAt: '8' }), said(7, { createdAt: '7' })],
     'POST /chat-groups/3/messages/read': null,
@@ -82,6 +85,22 @@ test('comes back after every end, later each time, and at once when there is hop
   window.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(60_000)
   expect(FakeSocket.all).toHaveLength(count)
+})
+
+test('trusts no line that a phone has slept over', async () => {
+  line().open()
+  const turn = async (hidden: boolean, after: number) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+    document.dispatchEvent(new Event('visibilitychange'))
+    await vi.advanceTimersByTimeAsync(after)
+  }
+  await turn(true, 5000)
+  await turn(false, 0)
+  expect(FakeSocket.all).toHaveLength(1)
+  await turn(true, 3_600_000)
+  await turn(false, 0)
+  expect(FakeSocket.all.map(({ readyState }) => readyState)).toEqual([3, 0])
+  vi.restoreAllMocks()
 })
 
 test.each<[string, unknown, number[]]>([
@@ -132,13 +151,22 @@ test.each<[string, unknown, number[]]>([
   expect(counters()).toEqual(expected)
 })
 
-test('what is said on screen is read at once', async () => {
-  store().setViewingGroupId('3')
+test('what is said on screen is read at once, and much of it together', async () => {
   line().open()
-  line().hear({ type: 'message', data: said(1) })
-  line().hear({ type: 'message', data: said(2, { senderId: 42 }) })
   await settle()
-  expect(asked('POST /api/chat-groups/3/messages/read')).toBe(1)
+  store().setViewingGroupId('3')
+  const marks = () => asked('POST /api/chat-groups/3/messages/read')
+  line().hear({ type: 'message', data: said(1, { createdAt: '1' }) })
+  await settle()
+  expect(marks()).toBe(1)
+  line().hear({ type: 'message', data: said(2, { createdAt: '2', senderId: 42 }) })
+  await settle()
+  expect(marks()).toBe(1)
+  for (let id = 3; id < 50; id++) line().hear(said(id, { createdAt: String(id / 100 + 3) }))
+  await settle()
+  expect(marks()).toBe(3)
+  const [, last] = backend.mock.lastCall!
+  expect(last?.body).toBe('{"messageId":"49"}')
   expect(store().unreadCount).toBe(0)
 })
 

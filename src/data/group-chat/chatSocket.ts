@@ -5,9 +5,9 @@ import {
 } from '#/core/domainRouting'
 import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from './chatFrames'
 import { chatSocketUrl } from './chatSocketUrl'
-import { getGroupChat, markGroupChatMessagesAsRead } from './groupChatApi'
+import { getGroupChat } from './groupChatApi'
 import { mapGroupChatMessage } from './groupChatMessages'
-import { catchUp, catchUpRoom, refreshGroups } from './openRoom'
+import { catchUp, catchUpRoom, markRoomRead, refreshGroups } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
 /*
@@ -17,6 +17,7 @@ import { useGroupChatStore } from './useGroupChatStore'
 
 const MOST_REMEMBERED = 500
 const LONGEST_WAIT_MS = 30_000
+const LONG_SLEEP_MS = 60_000
 
 const store = useGroupChatStore.getState
 
@@ -117,8 +118,12 @@ function listenToPage() {
   const connectIfIdle = () => {
     if (token !== null && !isAlive()) void connect()
   }
+  let hiddenAt = 0
   document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) connectIfIdle()
+    if (document.hidden) hiddenAt = Date.now()
+    // We never send, so nobody would notice that the line has died in a phone's sleep.
+    else if (token !== null && Date.now() - hiddenAt > LONG_SLEEP_MS) void connectNow()
+    else connectIfIdle()
   })
   window.addEventListener('online', connectIfIdle)
   window.addEventListener(DOMAIN_ROUTING_READY_EVENT, () => {
@@ -151,9 +156,7 @@ function takeMessages(frame: string): boolean {
       }
     }
     applyIncomingMessage(message)
-    if (message.groupId === viewingGroupId && !message.isMine) {
-      void markGroupChatMessagesAsRead(message.groupId, message.id)
-    }
+    if (message.groupId === viewingGroupId && !message.isMine) void markRoomRead(viewingGroupId)
   }
   return sawSystemNews && !sawJoin
 }

@@ -48,6 +48,8 @@ export interface GroupChatMessagePage {
 }
 
 const MOST_PAGES = 20
+/** Of messages, unless another size is asked for. */
+export const PAGE_SIZE = 30
 
 const present = <Row>(row: Row | null): Row[] => (row ? [row] : [])
 const rowsOf = (data: unknown): unknown[] => (Array.isArray(data) ? data : [])
@@ -84,7 +86,11 @@ export const markGroupChatMessagesAsRead = (groupId: string, messageId: string) 
 /** The newest page; with `before`, the next older one than the oldest that was loaded. */
 async function getGroupChatMessages(
   groupId: string,
-  { size: wanted = 30, before, signal }: Cancellable & { size?: number; before?: string } = {},
+  {
+    size: wanted = PAGE_SIZE,
+    before,
+    signal,
+  }: Cancellable & { size?: number; before?: string } = {},
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const size = Math.min(100, Math.max(1, wanted))
   const page = before ? (loadedPageOf(groupId) ?? 1) + 1 : 1

@@ -17,7 +17,7 @@ beforeEach(() => {
 
 test('older pages that have moved on are passed over until something new comes', async () => {
   let newest = 90
-  answer({
+  const backend = answer({
     'GET /chat-groups/3/messages': ({ url }: { url: URL }) => {
       const end = newest - 30 * (Number(url.searchParams.get('page')) - 1)
       const rows = Array.from({ length: 30 }, (_, n) => end - n).filter((id) => id > 0)
@@ -25,8 +25,8 @@ test('older pages that have moved on are passed over until something new comes',
     },
   })
   await loadLatestMessages('3')
-  // Thirty more were written meanwhile, and the line has brought them.
-  for (let id = 91; id <= 120; id++) {
+  // Many more were written meanwhile, and the line has brought them.
+  for (let id = 91; id <= 600; id++) {
     store().applyIncomingMessage({
       ...said(id),
       id: `${id}`,
@@ -35,13 +35,15 @@ test('older pages that have moved on are passed over until something new comes',
       isMine: false,
     })
   }
-  newest = 120
+  newest = 600
+  backend.mockClear()
   await loadOlderMessages('3')
   expect(messages().map(({ id }) => Number(id))).toEqual(
-    Array.from({ length: 90 }, (_, n) => n + 31),
+    Array.from({ length: 570 }, (_, n) => n + 31),
   )
+  expect(backend).toHaveBeenCalledTimes(2)
   await loadOlderMessages('3')
-  expect(messages()).toHaveLength(120)
+  expect(messages()).toHaveLength(600)
   await loadOlderMessages('3')
   expect(store().rooms['3']?.hasMore).toBe(false)
 })
@@ -56,7 +58,7 @@ test('a message shows at once, stays when it fails, and goes out again', async (
   expect(messages()).toMatchObject([
     { content: 'Hi \n there', sendStatus: 'pending', sender: { name: 'Mia' } },
   ])
-  expect((await sending).error?.message).toBe('Busy')
+  expect((await sending)?.message).toBe('Busy')
   expect(shown()).toEqual(['failed'])
 
   refused = false
@@ -64,6 +66,24 @@ test('a message shows at once, stays when it fails, and goes out again', async (
   await resendMessage(failed!)
   expect(shown()).toEqual(['5'])
   expect(messages()[0]?.clientId).toBe(failed?.clientId)
+})
+
+test('a message that arrived although its answer was lost is not sent again', async () => {
+  let server = [said(1)]
+  const backend = answer({
+    'GET /chat-groups/3/messages': () => server,
+    'POST /chat-groups/3/messages': ({ body }: { body: object }) => {
+      const createdAt = new Date().toISOString()
+      server = [{ ...said(2), ...body, createdAt, senderId: 42 }, ...server]
+      throw new TypeError('Failed to fetch')
+    },
+  })
+  expect(await sendMessage('3', 'Hi')).toBeTruthy()
+  const failed = messages().at(-1)!
+  expect(failed.sendStatus).toBe('failed')
+  expect(await resendMessage(failed)).toBeUndefined()
+  expect(shown()).toEqual(['1', '2'])
+  expect(backend.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1)
 })
 
 test('an answer for whoever has signed out is dropped', async () => {

@@ -2,10 +2,12 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import {
   groupChatApi,
   markGroupChatMessagesAsRead,
+  PAGE_SIZE,
   type GroupChatMessagePage,
 } from './groupChatApi'
 import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage } from './groupChatTypes'
+import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { isLocalMessage } from './roomMessages'
 import {
   EMPTY_GROUP_CHAT_MESSAGES,
@@ -24,10 +26,31 @@ function whileSameUser() {
 const messagesOf = (groupId: string) =>
   store().rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES
 
+const isConfirmed = (message: GroupChatMessage) => !isLocalMessage(message)
+
 /** The newest message that the server knows of. */
 export function newestMessageOf(groupId: string): GroupChatMessage | undefined {
-  const confirmed = messagesOf(groupId).filter((message) => !isLocalMessage(message))
+  const confirmed = messagesOf(groupId).filter(isConfirmed)
   return confirmed[confirmed.length - 1]
+}
+
+const marking = new Set<string>()
+
+/**
+ * Tells the server that the room on screen is read as far as it is here. What comes while it is being
+ * told is one more call, however much it is.
+ */
+export async function markRoomRead(groupId: string) {
+  if (marking.has(groupId)) return
+  marking.add(groupId)
+  let marked = ''
+  while (store().viewingGroupId === groupId) {
+    const newest = newestMessageOf(groupId)?.id ?? marked
+    if (newest === marked) break
+    marked = newest
+    await markGroupChatMessagesAsRead(groupId, newest)
+  }
+  marking.delete(groupId)
 }
 
 /** Reads the details of a group into its room. */
@@ -56,6 +79,10 @@ export async function loadOlderMessages(
   groupId: string,
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const isWanted = whileSameUser()
+  // After a long talk many pages are known; the last of them is read again, should some messages
+  // have been taken back.
+  const known = Math.floor(messagesOf(groupId).filter(isConfirmed).length / PAGE_SIZE) - 1
+  restoreGroupChatMessagePage(groupId, Math.max(known, loadedPageOf(groupId) ?? 1))
   for (;;) {
     const before = messagesOf(groupId)
     const answer = await groupChatApi.getGroupChatMessages(groupId, {
@@ -73,7 +100,9 @@ export async function countUnread(isCurrent: () => boolean = () => true) {
   const isWanted = whileSameUser()
   const answer = await groupChatApi.getMyGroupChats()
   const counted = answer.success && isWanted() && isCurrent()
-  if (counted) store().setUnreadCount(sumGroupUnreadCount(answer.data ?? []))
+  // The room on screen is being read; the server hears of it a moment later.
+  const others = answer.data?.filter(({ id }) => id !== store().viewingGroupId) ?? []
+  if (counted) store().setUnreadCount(sumGroupUnreadCount(others))
   return counted
 }
 
@@ -87,13 +116,10 @@ export function refreshGroups() {
 /** Brings into the open room what was said while nobody could tell it. */
 export async function catchUpRoom() {
   const groupId = store().viewingGroupId
-  if (!groupId || !store().rooms[groupId]?.messagesHydrated) return
+  if (!groupId) return
   const known = newestMessageOf(groupId)?.id
   await loadLatestMessages(groupId)
-  const newest = newestMessageOf(groupId)
-  if (newest && newest.id !== known && store().viewingGroupId === groupId) {
-    void markGroupChatMessagesAsRead(groupId, newest.id)
-  }
+  if (newestMessageOf(groupId)?.id !== known) void markRoomRead(groupId)
 }
 
 /** The line is back: room, list and count hear of what happened meanwhile. */

@@ -19,7 +19,12 @@ export async function readAllPages<Row>(
   const rows: Row[] = []
   let meta = clientMeta()
   for (let page = 1; page <= MOST_PAGES; page++) {
-    const answer = await get<unknown[]>(url, { ...query, page, size: SIZE }, { signal })
+    // The list of groups and the bell ask for the same at the same moment.
+    const answer = await get<unknown[]>(
+      url,
+      { ...query, page, size: SIZE },
+      { signal, cache: 'no-store' },
+    )
     if (!answer.success && answer.error?.code !== 404) return { ...answer, data: [] }
     meta = answer.meta ?? meta
     if (!answer.success) break

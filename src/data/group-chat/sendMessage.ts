@@ -1,7 +1,10 @@
+import type { ApiError } from '#/core/http/apiResponse'
 import { useUserStore } from '#/core/session/useUserStore'
 import { groupChatApi } from './groupChatApi'
 import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage } from './groupChatTypes'
+import { loadLatestMessages } from './openRoom'
+import { isLocalMessage } from './roomMessages'
 import { useGroupChatStore } from './useGroupChatStore'
 
 function newMessage(groupId: string, content: string): GroupChatMessage {
@@ -24,23 +27,35 @@ function newMessage(groupId: string, content: string): GroupChatMessage {
   }
 }
 
-/** Shows the text in the room at once and sends it; what could not be sent stays there as failed. */
+/**
+ * Shows the text in the room at once and sends it. What could not be sent stays there as failed, and
+ * the error says why.
+ */
 export const sendMessage = (groupId: string, text: string) => send(newMessage(groupId, text.trim()))
 
-/** Tries a failed message once more. */
-export const resendMessage = (message: GroupChatMessage) =>
-  send({ ...message, sendStatus: 'pending' })
+/** Tries a failed message once more, unless it had arrived and only its answer was lost. */
+export async function resendMessage(message: GroupChatMessage) {
+  const userId = ownUserId()
+  const pending: GroupChatMessage = { ...message, sendStatus: 'pending' }
+  useGroupChatStore.getState().upsertMessage(message.groupId, pending)
+  await loadLatestMessages(message.groupId)
+  if (ownUserId() === userId && stands(message)) return send(pending)
+}
 
-async function send(message: GroupChatMessage) {
+/** The server has not confirmed the message. */
+const stands = ({ groupId, clientId }: GroupChatMessage) =>
+  useGroupChatStore
+    .getState()
+    .rooms[groupId]?.messages.some((one) => isLocalMessage(one) && one.clientId === clientId)
+
+async function send(message: GroupChatMessage): Promise<ApiError | undefined> {
   const { groupId, content, clientId } = message
   const userId = ownUserId()
   const { upsertMessage } = useGroupChatStore.getState()
   upsertMessage(groupId, message)
-  const answer = await groupChatApi.sendGroupChatMessage(groupId, { content })
-  if (ownUserId() !== userId) return answer
-  upsertMessage(
-    groupId,
-    answer.data ? { ...answer.data, clientId } : { ...message, sendStatus: 'failed' },
-  )
-  return answer
+  const { data, error } = await groupChatApi.sendGroupChatMessage(groupId, { content })
+  if (ownUserId() !== userId) return
+  upsertMessage(groupId, data ? { ...data, clientId } : { ...message, sendStatus: 'failed' })
+  // The line may have brought the message although its own answer never came.
+  return stands(message) ? error : undefined
 }

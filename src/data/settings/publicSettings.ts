@@ -1,6 +1,16 @@
 import { api } from '#/core/apiPath'
-import { get } from '#/core/http/http'
+import { get, type CallOptions } from '#/core/http/http'
 
-/** A value that the backend sets for everybody, in `data.value`. */
-export const getPublicSetting = (key: string) =>
-  get<{ value?: string }>(api`/settings/public/${key}`)
+/** A value that the backend sets for everybody. */
+export interface PublicSetting {
+  value?: string
+  enabled?: boolean
+  deleted?: boolean
+  extra?: unknown
+}
+
+export const getPublicSetting = (key: string, options?: CallOptions) =>
+  get<PublicSetting>(api`/settings/public/${key}`, undefined, options)
+
+export const getGroupChatRiskWarning = (options?: CallOptions) =>
+  getPublicSetting('group_chat_risk_warning', options)

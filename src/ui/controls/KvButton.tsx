@@ -7,11 +7,14 @@ interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
   look?: 'primary' | 'quiet'
   /** Its action is under way: a spinner takes the place of the words, and nothing can be pressed. */
   busy?: boolean
+  /** For bars and rows; a finger finds it all the same. */
+  small?: boolean
 }
 
 export function KvButton({
   look = 'quiet',
   busy = false,
+  small = false,
   disabled,
   className = '',
   ...props
@@ -22,7 +25,7 @@ export function KvButton({
       {...props}
       disabled={disabled || busy}
       aria-busy={busy}
-      className={`${styles.button} ${styles[look]} ${className}`}
+      className={`${styles.button} ${styles[look]} ${small ? styles.small : ''} ${className}`}
     >
       <span className={styles.words}>{props.children}</span>
       {busy && <KvSpin className={styles.spin} />}

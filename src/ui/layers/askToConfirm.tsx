@@ -14,8 +14,8 @@ export interface ConfirmOptions {
   cancelText?: string
   /** Ends or deletes something. */
   danger?: boolean
-  /** What was agreed to: the dialog stays until it is done. */
-  action?: () => Promise<void>
+  /** What was agreed to: the dialog stays until it is done, and for another try when it gives false. */
+  action?: () => Promise<void | boolean>
 }
 
 type QuestionProps = ConfirmOptions & { onAnswer: (agreed: boolean) => void }
@@ -27,8 +27,7 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
   const refuse = () => onAnswer(false)
   const agree = () =>
     during(async () => {
-      await action?.()
-      onAnswer(true)
+      if ((await action?.()) !== false) onAnswer(true)
     })
   return (
     <KvModal

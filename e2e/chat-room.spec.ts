@@ -1,0 +1,121 @@
+import type { Locator, Page } from '@playwright/test'
+import { callerOf } from '../backend/testClient'
+import type { Backend } from '../backend/server'
+import { expect, test } from './test'
+
+test.use({ expectedErrors: [/WebSocket connection/] })
+
+async function friendIn(backend: Backend, groupId: string) {
+  const { accessToken } = await backend.signIn(groupId === '504' ? 'ingrid.s' : 'amara.draws')
+  const call = callerOf(backend, accessToken)
+  await call('POST', `/chat-groups/${groupId}/members`)
+  return (content: string) =>
+    call('POST', `/chat-groups/${groupId}/messages`, { type: 'text', content })
+}
+const area = (page: Page) => page.locator('[data-group-chat-message-list]')
+const rows = (page: Page) => page.locator('[data-message-id]')
+const topOf = async (row: Locator) => Math.round((await row.boundingBox())!.y)
+const wheel = async (page: Page, by: number) => {
+  await page.mouse.move(200, 400)
+  await page.mouse.wheel(0, by)
+  await page.waitForTimeout(300)
+}
+/** The first row that stands in view as a whole, by its id. */
+const firstInView = async (page: Page) => {
+  const id = await area(page).evaluate((list) => {
+    const { top } = list.getBoundingClientRect()
+    const all = [...list.querySelectorAll('[data-message-id]')]
+    return all
+      .find((row) => row.getBoundingClientRect().top >= top)!
+      .getAttribute('data-message-id')
+  })
+  return page.locator(`[data-message-id="${id}"]`)
+}
+
+test('whoever reads what is old is left alone, until they write', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const say = await friendIn(backend, '504')
+  await page.goto('/en/notifications?center=groups&groupId=504')
+  await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
+
+  const older = () => backend.received('GET /chat-groups/504/messages')
+  for (let pages = 2; pages <= 4; pages++) {
+    await expect(async () => {
+      await wheel(page, -1200)
+      expect(older().at(-1)!.query.page).toBe(String(pages))
+    }).toPass()
+  }
+  await wheel(page, -400)
+  const row = await firstInView(page)
+  const place = await topOf(row)
+  await say('Is anybody there?')
+  await say('Well then')
+  await page.waitForTimeout(500)
+  expect(await topOf(row)).toBe(place)
+
+  await row.getByRole('button').first().click()
+  await expect(page).toHaveURL(/\/personal\/user/)
+  await say('Still nobody')
+  await page.goBack()
+  await expect(row).toBeVisible()
+  expect(Math.abs((await topOf(row)) - place)).toBeLessThanOrEqual(1)
+
+  await page.getByRole('textbox', { name: 'Message' }).fill('Here!')
+  await page.keyboard.press('Enter')
+  await expect(area(page).getByText('Here!')).toBeInViewport({ ratio: 1 })
+  await expect(area(page).getByText('Still nobody')).toBeInViewport()
+})
+
+test('a broken line costs no message, and shows none twice or in another order', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const say = await friendIn(backend, '502')
+  await page.goto('/en/notifications?center=groups&groupId=502')
+  const room = area(page)
+  await say('Number 0')
+  await expect(room.getByText('Number 0')).toBeVisible()
+  for (let cut = 0; cut < 3; cut++) {
+    backend.cutLines()
+    for (let number = 1; number <= 12; number++) await say(`Number ${cut * 12 + number}`)
+  }
+  await expect(room.getByText('Number 36')).toBeInViewport({ timeout: 20_000 })
+  const numbers = new Set<number>()
+  for (let step = 0; step < 8; step++) {
+    const texts = await room.getByText(/^Number \d+$/).allTextContents()
+    const seen = texts.map((text) => Number(text.slice(7)))
+    expect(seen).toEqual([...new Set(seen)].sort((a, b) => a - b))
+    for (const number of seen) numbers.add(number)
+    await wheel(page, -600)
+  }
+  expect(numbers.size).toBe(37)
+})
+
+test('whatever people write is shown as they wrote it, within the screen', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const say = await friendIn(backend, '502')
+  await page.goto('/en/notifications?center=groups&groupId=502')
+  await expect(rows(page).last()).toBeVisible()
+  const texts = [
+    '<img src=x onerror="document.title=1"> <b>bold</b> javascript:alert(1)',
+    '🌋🫧🦊',
+    'w'.repeat(5000),
+    'مرحبا بالجميع',
+  ]
+  for (const text of texts) {
+    await say(text)
+    await expect(area(page).getByText(text, { exact: true })).toBeInViewport()
+  }
+  const overflow = await area(page).evaluate((list) => list.scrollWidth - list.clientWidth)
+  expect(overflow).toBe(0)
+})

@@ -1,0 +1,53 @@
+import { getOrvaneTranslations, getTranslations } from '#/core/translations'
+import { trackAppPageView, trackPageClick } from '#/data/tracking/pageEvents'
+import { resolveTrackingPageKey } from './resolveTrackingPageKey'
+import type { TrackedPlace } from './useTrackedPlace'
+
+interface TrackedPage {
+  page_key: string
+  page_name: string
+}
+
+/** Outlives the frame, which is another one while people sign in. */
+let currentPage: TrackedPage | null = null
+let previousPage: TrackedPage | null = null
+let lastPageViewKey: string | null = null
+
+const SIGN_IN_CALLBACKS = ['auth/oauth-callback', 'auth/oauth-popup-callback']
+/** The download page reports its clicks by itself. */
+const WITHOUT_CLICKS = [...SIGN_IN_CALLBACKS, 'download']
+
+const isAtOrBelow = (path: string, roots: string[]) =>
+  roots.some((root) => `${path}/`.startsWith(`${root}/`))
+
+const identify = (place: TrackedPlace) =>
+  resolveTrackingPageKey({
+    ...place,
+    routes: getTranslations(place.locale).metadata.routes,
+    communityTabLabels: getOrvaneTranslations(place.locale).community.tabs,
+  })
+
+const cameFrom = (page: TrackedPage | null) => ({
+  referrer_page_key: page?.page_key,
+  referrer_page_name: page?.page_name,
+})
+
+/** Each page once, until another one is seen. One that the service misses is not sent again. */
+export function reportPageView(place: TrackedPlace): void {
+  const { page_key, page_name, route_path } = identify(place)
+  if (isAtOrBelow(route_path, SIGN_IN_CALLBACKS)) {
+    lastPageViewKey = null
+    return
+  }
+  if (page_key === lastPageViewKey) return
+  if (!trackAppPageView({ page_key, page_name, ...cameFrom(currentPage) })) return
+  previousPage = currentPage
+  currentPage = { page_key, page_name }
+  lastPageViewKey = page_key
+}
+
+export function reportPageClick(place: TrackedPlace, event: MouseEvent): void {
+  const { page_key, page_name, route_path } = identify(place)
+  if (isAtOrBelow(route_path, WITHOUT_CLICKS)) return
+  trackPageClick({ page_key, page_name, event, ...cameFrom(previousPage) })
+}

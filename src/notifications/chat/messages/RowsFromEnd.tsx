@@ -1,0 +1,171 @@
+import { Component, createRef, type ReactNode } from 'react'
+import { rowsWithin, type Span } from './rowsWithin'
+import styles from './RowsFromEnd.module.css'
+
+interface Props<Row extends object> {
+  /** Oldest first. */
+  rows: readonly Row[]
+  keyOf: (row: Row) => string
+  draw: (row: Row) => ReactNode
+  /** A new last row that is always brought into view, wherever the reader is. */
+  isOwn: (row: Row) => boolean
+  /** Stands above the first row. */
+  before?: ReactNode
+  /** An offset from the top to come back to; without one the list opens at its end. */
+  startAt: number | null
+  onScroll: (offset: number) => void
+  /** The first row is in reach: time for older ones. */
+  onTop: () => void
+  areaRef: (area: HTMLElement | null) => void
+}
+
+/** Whoever is this close to the end reads along. */
+const NEAR_END = 80
+const NEAR_TOP = 24
+/** How long older rows may take to come until an offset can be reached again. */
+const COME_BACK_FOR_MS = 2000
+
+/** What rows were high when they were last drawn, for as long as somebody holds them. */
+const heights = new WeakMap<object, number>()
+
+interface Place {
+  fromEnd: number
+  /** The first row in view, and where it stands. */
+  row?: Element
+  top?: number
+}
+
+const topOf = (element: Element) => element.getBoundingClientRect().top
+
+/**
+ * A list that is read from its end, such as a chat. The browser lays it out from there (see the
+ * styles), so that nothing in view moves when rows above it come, grow or go. Only the rows around
+ * the view are drawn; for the others their room is kept free.
+ */
+export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span, Place> {
+  // Before anything is measured a screen is as high as the window.
+  override state: Span = { low: 0, high: 2 * window.innerHeight }
+  private area = createRef<HTMLDivElement>()
+  private list = createRef<HTMLDivElement>()
+  private comeBackUntil = this.props.startAt === null ? 0 : performance.now() + COME_BACK_FOR_MS
+  private resizes = new ResizeObserver(() => this.followView())
+
+  private rowsIn = (span: Span) => rowsWithin(this.props.rows, (row) => heights.get(row), span)
+
+  /** Measured: browsers disagree about what `scrollTop` counts in such a list. */
+  private fromEnd() {
+    const area = this.area.current!
+    const content = area.firstElementChild!
+    return content.getBoundingClientRect().bottom - area.getBoundingClientRect().bottom
+  }
+  private fromTop() {
+    const { scrollHeight, clientHeight } = this.area.current!
+    return scrollHeight - clientHeight - this.fromEnd()
+  }
+
+  override componentDidMount() {
+    this.props.areaRef(this.area.current)
+    this.resizes.observe(this.area.current!)
+    this.settle()
+  }
+
+  override componentWillUnmount() {
+    this.resizes.disconnect()
+    this.props.areaRef(null)
+  }
+
+  override getSnapshotBeforeUpdate(): Place {
+    const fromEnd = this.fromEnd()
+    if (fromEnd <= NEAR_END) return { fromEnd }
+    const edge = topOf(this.area.current!)
+    const row = [...this.list.current!.children].find(
+      (one) => one.getBoundingClientRect().bottom > edge,
+    )
+    return { fromEnd, row, top: row && topOf(row) }
+  }
+
+  override componentDidUpdate(before: Props<Row>, _: Span, { fromEnd, row, top }: Place) {
+    const { rows, keyOf, isOwn } = this.props
+    const newest = rows[rows.length - 1]
+    const known = before.rows[before.rows.length - 1]
+    const isNew = newest !== undefined && (!known || keyOf(newest) !== keyOf(known))
+    const area = this.area.current!
+    if (isNew && (fromEnd <= NEAR_END || isOwn(newest))) area.scrollTop += this.fromEnd()
+    else if (row?.isConnected) area.scrollTop += topOf(row) - top!
+    this.settle()
+    if (rows !== before.rows) this.askForOlder()
+  }
+
+  private settle() {
+    const { rows, startAt } = this.props
+    const { start } = this.drawn
+    ;[...this.list.current!.children].forEach((element, place) => {
+      const { height } = element.getBoundingClientRect()
+      // A hidden list has none.
+      if (this.area.current!.clientHeight) heights.set(rows[start + place]!, height)
+    })
+    const isComingBack = startAt !== null && performance.now() < this.comeBackUntil
+    if (isComingBack) this.area.current!.scrollTop += startAt - this.fromTop()
+    const isComplete = !this.followView()
+    if (isComingBack && isComplete && Math.abs(startAt - this.fromTop()) <= 1) {
+      this.comeBackUntil = 0
+    }
+    // Rows that have been measured move the view without a scroll.
+    if (this.area.current!.clientHeight) this.props.onScroll(this.fromTop())
+  }
+
+  /** Draws other rows once the view comes near the end of those that are there; true if it does. */
+  private followView(): boolean {
+    const { clientHeight } = this.area.current!
+    const low = this.fromEnd()
+    const around = (screens: number): Span => ({
+      low: Math.max(0, low - screens * clientHeight),
+      high: low + (1 + screens) * clientHeight,
+    })
+    const needed = this.rowsIn(around(1))
+    const { start, end } = this.drawn
+    const isMissing = clientHeight > 0 && (needed.start < start || needed.end > end)
+    if (isMissing) this.setState(around(1.5))
+    return isMissing
+  }
+
+  private askForOlder() {
+    if (this.area.current!.clientHeight && this.fromTop() <= NEAR_TOP) this.props.onTop()
+  }
+
+  private onScroll = () => {
+    this.followView()
+    this.props.onScroll(this.fromTop())
+    this.askForOlder()
+  }
+
+  private drawn = { start: 0, end: 0 }
+
+  override render() {
+    const { rows, keyOf, draw, before } = this.props
+    const { start, end, above, below } = this.rowsIn(this.state)
+    this.drawn = { start, end }
+    return (
+      <div
+        ref={this.area}
+        className={`overflow-y-auto ${styles.area}`}
+        onScroll={this.onScroll}
+        tabIndex={0}
+        data-group-chat-message-list
+      >
+        <div className={styles.content}>
+          {before}
+          <div style={{ height: above }} />
+          <div ref={this.list}>
+            {rows.slice(start, end).map((row) => (
+              <div key={keyOf(row)} className={styles.row}>
+                {draw(row)}
+              </div>
+            ))}
+          </div>
+          <div style={{ height: below }} />
+        </div>
+      </div>
+    )
+  }
+}

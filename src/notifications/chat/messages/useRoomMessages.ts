@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useBusy } from '#/core/useBusy'
+import {
+  loadLatestMessages,
+  loadOlderMessages,
+  markRoomRead,
+  newestMessageOf,
+} from '#/data/group-chat/openRoom'
+import { EMPTY_GROUP_CHAT_MESSAGES, useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+
+interface Options {
+  groupId: string
+  /** Somebody sees the room: what is there counts as read. */
+  active: boolean
+  unavailableLabel: string
+  onMessagesLoaded?: (groupId: string) => void
+}
+
+/** What was said in a group: what is known at once, the newest after that, older ones on demand. */
+export function useRoomMessages({ groupId, active, ...options }: Options) {
+  const messages = useGroupChatStore(
+    ({ rooms }) => rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES,
+  )
+  const isHydrated = useGroupChatStore(({ rooms }) => rooms[groupId]?.messagesHydrated ?? false)
+  const [error, setError] = useState('')
+  const [attempt, setAttempt] = useState(0)
+  const [loadingOlder, during] = useBusy()
+
+  const markRead = useEffectEvent(() => {
+    options.onMessagesLoaded?.(groupId)
+    void markRoomRead(groupId)
+  })
+  const open = useEffectEvent(async (signal: AbortSignal) => {
+    setError('')
+    const known = newestMessageOf(groupId)?.id
+    markRead()
+    const answer = await loadLatestMessages(groupId, signal)
+    if (signal.aborted) return
+    if (!answer.success) return setError(answer.error?.message || options.unavailableLabel)
+    const newest = answer.data?.items.at(-1)
+    if (newest && newest.id !== known) markRead()
+  })
+  useEffect(() => {
+    if (!active) return
+    const opening = new AbortController()
+    void open(opening.signal)
+    return () => opening.abort()
+  }, [active, groupId, attempt])
+
+  const loadOlder = () => {
+    const room = useGroupChatStore.getState().rooms[groupId]
+    if (!room?.messagesHydrated || !room.hasMore || room.messages.length === 0) return
+    void during(async () => {
+      // A failure is silent: the next look at the top tries again.
+      await loadOlderMessages(groupId)
+    })
+  }
+
+  return {
+    messages,
+    isLoading: !isHydrated && !error,
+    // The line may have brought since what could not be read then.
+    error: isHydrated ? '' : error,
+    retry: () => setAttempt((count) => count + 1),
+    loadingOlder,
+    loadOlder,
+  }
+}

@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useAnswer } from '#/core/useAnswer'
+import { isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
+import { loadGroup } from '#/data/group-chat/openRoom'
+import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
+
+const store = useGroupChatStore.getState
+
+/** Makes a group the one on screen, as long as somebody sees it, and reads its details anew. */
+export function useRoomOnScreen(groupId: string, active: boolean, onGroupMissing?: () => void) {
+  useEffect(() => {
+    if (!active) return
+    store().setViewingGroupId(groupId)
+    store().touchRoom(groupId)
+    return () => {
+      // The next room may have taken over already.
+      if (store().viewingGroupId === groupId) store().setViewingGroupId(null)
+    }
+  }, [groupId, active])
+
+  const details = useAnswer(() => loadGroup(groupId), active ? groupId : null)
+  const isMissing = isGroupChatMissingError(details.error)
+  const reportMissing = useEffectEvent(() => onGroupMissing?.())
+  useEffect(() => {
+    if (isMissing) reportMissing()
+  }, [isMissing])
+  return { ...details, isMissing }
+}

@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useStore } from 'zustand'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useUserStore } from '#/core/session/useUserStore'
+import { showFailure, toast } from '#/ui/feedback'
+import { createGroupList } from './groupList'
+
+interface Options {
+  isAuthenticated: boolean
+  /** The group whose room is on screen. */
+  selectedGroupId?: string | null
+  /** What is said of a failure where the server says nothing. */
+  unavailable: string
+}
+
+/** The groups of whoever is signed in, and those that they might like. */
+export function useGroupList({ isAuthenticated, selectedGroupId = null, unavailable }: Options) {
+  const [list] = useState(createGroupList)
+  const userId = useUserStore((session) => normalizeIdText(session.user?.id))
+
+  const load = async () => {
+    const failed = await list.load()
+    if (failed) toast.warning(failed.error?.message || unavailable)
+  }
+  const begin = useEffectEvent(load)
+  useEffect(() => {
+    if (!isAuthenticated || !userId) return
+    const close = list.open()
+    void begin()
+    return close
+  }, [list, isAuthenticated, userId])
+
+  useEffect(() => list.select(selectedGroupId), [list, selectedGroupId])
+
+  const markAllRead = async () => {
+    const answer = await list.markAllRead()
+    if (answer) showFailure(answer, unavailable)
+  }
+  const { refresh, clearUnread, setRecommended } = list
+  return { ...useStore(list.store), load, refresh, clearUnread, setRecommended, markAllRead }
+}

@@ -1,0 +1,32 @@
+import { optimistic, useSendingTest } from '#/core/optimistic'
+import { groupChatApi } from '#/data/group-chat/groupChatApi'
+import type { GroupChat } from '#/data/group-chat/groupChatTypes'
+import { showFailure, toast } from '#/ui/feedback'
+import { isGroupChatFull } from './groupRows'
+
+const keyOf = (groupId: string) => `join-group:${groupId}`
+const nothing = () => {}
+
+/** Joins groups, or asks their owners to let one in. */
+export function useJoinGroup(
+  texts: { joinSuccess: string; unavailable: string },
+  onJoined: (group: GroupChat) => void,
+) {
+  const isSending = useSendingTest()
+  const join = async (group: GroupChat) => {
+    const { id, joinStatus = 'none' } = group
+    if (joinStatus !== 'none' || isGroupChatFull(group)) return
+    const answer = await optimistic({
+      key: keyOf(id),
+      apply: nothing,
+      send: () => groupChatApi.applyToJoinGroupChat(id),
+      undo: nothing,
+    })
+    if (!answer.success || !answer.data) return showFailure(answer, texts.unavailable)
+    toast.success(texts.joinSuccess)
+    // An answer can be that of the request, which has an id of its own and no name.
+    const { joinStatus: status = 'pending', ...told } = answer.data
+    onJoined({ ...group, ...told, id, name: group.name, joinStatus: status })
+  }
+  return { join, isJoining: (groupId: string) => isSending(keyOf(groupId)) }
+}

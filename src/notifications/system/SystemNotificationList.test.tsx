@@ -1,0 +1,98 @@
+import { act, screen, waitFor, within } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useNotificationStore } from '#/data/notifications/useNotificationStore'
+import { answer, json, refusal } from '#/test/answer'
+import { fakeIntersections } from '#/test/fakeIntersections'
+import { renderAt } from '#/test/renderAt'
+import ShortVideoNotificationsPage from '../ShortVideoNotificationsPage'
+import { SystemNotificationList } from './SystemNotificationList'
+
+const news = (id: number, type = 'system') => ({
+  id,
+  type,
+  title: `News ${id}`,
+  message: '',
+  isRead: false,
+  createdAt: new Date().toISOString(),
+})
+const name = (en: string) => ({ en })
+const unread = () => useNotificationStore.getState().unreadCount
+
+const list = <SystemNotificationList locale="en" active markAllReadSignal={0} />
+
+beforeEach(() => {
+  fakeIntersections()
+  act(() => {
+    useUserStore.getState().clearAuth()
+    useUserStore.getState().setAuth({ id: 7 }, 'token')
+  })
+})
+
+test('a list that does not come says so and can be asked for again', async () => {
+  let isDown = true
+  answer({ 'GET /notifications': () => (isDown ? json(refusal(500, 'Down'), 500) : [news(1)]) })
+  renderAt('/en/notifications', list)
+  await screen.findByText('Down')
+  expect(screen.queryByText('No notifications yet')).toBeNull()
+  isDown = false
+  await userEvent.click(screen.getByRole('button', { name: 'Retry' }))
+  await screen.findByText('News 1')
+})
+
+test('a refused change takes back itself alone', async () => {
+  let refuse = () => {}
+  let all = [news(1), news(2), news(3)]
+  const read = vi.fn(() => all)
+  answer({
+    'GET /notifications': read,
+    'GET /notifications/unread-count': { unreadCount: 3 },
+    'PUT /notifications/1/read': () =>
+      new Promise((resolve) => (refuse = () => resolve(json(refusal(500, 'No'), 500)))),
+    'DELETE /notifications/2': () => {
+      all = [news(1), news(3)]
+      return null
+    },
+  })
+  renderAt('/en/notifications', list)
+  await screen.findByText('News 1')
+  await waitFor(() => expect(unread()).toBe(3))
+  const choose = async (place: number, entry: string) => {
+    await userEvent.click(screen.getAllByRole('button', { name: 'more' })[place]!)
+    await userEvent.click(screen.getByRole('menuitem', { name: entry }))
+  }
+  await choose(0, 'Mark as read')
+  await choose(1, 'Delete')
+  await waitFor(() => expect(unread()).toBe(1))
+  const before = read.mock.calls.length
+  act(() => refuse())
+  await waitFor(() => expect(unread()).toBe(2))
+  // More is unread than before, which may mean that something new is there.
+  await waitFor(() => expect(read.mock.calls.length).toBeGreaterThan(before))
+  const rows = screen.getAllByRole('listitem')
+  expect(rows.map((row) => within(row).queryAllByRole('img').length)).toEqual([1, 1])
+  expect(screen.queryByText('News 2')).toBeNull()
+})
+
+test('all of one category become read, and only they leave the counts', async () => {
+  const backend = answer({
+    'GET /notifications': [news(1, 'like')],
+    'GET /notifications/unread-count': { unreadCount: 12 },
+    'GET /notifications/categories': [
+      { type: 'all', name: name('All'), unreadCount: 10 },
+      { type: 'like', name: name('Likes'), unreadCount: 3 },
+    ],
+    'PUT /notifications/read-all': null,
+  })
+  renderAt('/en/short-video/notifications?tab=like', <ShortVideoNotificationsPage />)
+  await screen.findByText('Unread 3')
+  await waitFor(() => expect(unread()).toBe(12))
+  await userEvent.click(screen.getByRole('button', { name: 'Mark all read' }))
+  await screen.findByText('Unread 0')
+  expect(unread()).toBe(9)
+  const asked = backend.mock.calls.map(([url]) => String(url))
+  expect(asked.filter((url) => url.includes('read-all'))).toEqual([
+    expect.stringMatching(/\?type=like$/),
+  ])
+})
