@@ -53,7 +53,7 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
     const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
     return (
       <ScreenState is="empty" text={t('noVideos')}>
-        <p>{error || t('checkBackSoon')}</p>
+        <p className={styles.why}>{error || t('checkBackSoon')}</p>
         {error && <KvButton onClick={feed.reload}>{t('retry')}</KvButton>}
       </ScreenState>
     )
