@@ -65,8 +65,12 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
           {...props}
           key={feed.key}
           feed={feed}
-          startId={isSeries ? episode?.id : props.startId}
-          resumeAt={isFallback ? props.fallbackResumeAt : props.initialPlaybackTime}
+          {...(feed.leftAt
+            ? { startId: feed.leftAt, focusComments: false }
+            : {
+                startId: isSeries ? episode?.id : props.startId,
+                resumeAt: isFallback ? props.fallbackResumeAt : props.initialPlaybackTime,
+              })}
         />
       ) : (
         state()
