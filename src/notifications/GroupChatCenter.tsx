@@ -38,7 +38,9 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
   const [otherUnreadCount, setOtherUnreadCount] = useState(0)
   const [pane, setPane] = useState<GroupPane | null>(null)
   const room = useOpenRoom(openGroupId, props.openSettingsTab)
-  const { group, settings } = room
+  // Beside the list, which asks guests to sign in, a room need not ask them again.
+  const group = isGuest && isDesktop ? null : room.group
+  const { settings } = room
   const gate = useCreateGate(labels.bindEmailRequired!, () => setPane('create'))
 
   useSignInPrompt(active && isGuest)
