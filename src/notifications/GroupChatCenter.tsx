@@ -12,6 +12,7 @@ import { GroupChatListPane, type GroupChatListPaneHandle } from './groups/GroupC
 import { GroupChatSettingsPanel } from './groups/GroupChatSettingsPanel'
 import { useCenterAddress, type GroupSettingsTab } from './useCenterAddress'
 import { useCreateGate } from './useCreateGate'
+import { useIsPageVisible } from './useIsPageVisible'
 import { useOpenRoom } from './useOpenRoom'
 import styles from './GroupChatCenter.module.css'
 
@@ -34,6 +35,8 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const isGuest = useIsGuest()
   const { go } = useCenterAddress()
+  /** In a tab that nobody looks at, messages stay unread: they may be waited for on another device. */
+  const isSeen = useIsPageVisible() && active
   const list = useRef<GroupChatListPaneHandle>(null)
   const [otherUnreadCount, setOtherUnreadCount] = useState(0)
   const [pane, setPane] = useState<GroupPane | null>(null)
@@ -87,7 +90,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
           isAuthenticated={!isGuest}
           labels={{ ...labels, loading }}
           markAllReadSignal={props.markAllReadSignal}
-          selectedGroupId={active ? openGroupId : null}
+          selectedGroupId={isSeen ? openGroupId : null}
           onOtherUnreadCountChange={setOtherUnreadCount}
           onCreateGroup={gate.pass}
           onSearchGroup={() => setPane('search')}
@@ -101,7 +104,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
               <GroupChatRoom
                 groupId={group.id}
                 locale={locale}
-                active={active}
+                active={isSeen}
                 previewGroup={group}
                 backUnreadCount={isDesktop ? 0 : otherUnreadCount}
                 onBack={isDesktop ? undefined : closeRoom}

@@ -124,7 +124,7 @@ function listenToPage() {
     if (document.hidden || token === null) return
     // We never send, so nobody would notice that the line has died in a phone's sleep.
     if (Date.now() - hiddenAt > LONG_SLEEP_MS) return void connectNow()
-    connectIfIdle()
+    if (!isAlive()) return void connect()
     // The line does not tell what was read in another tab or on another device.
     refreshGroups()
     void countUnread()
