@@ -95,7 +95,7 @@ test.describe('with everything against it', () => {
   test.use({ expectedErrors: [/ERR_BLOCKED/] })
 
   test('the site works: scripts blocked, storage refused', async ({ page, backend }) => {
-    await page.route(/\/scripts\/(?!critical)|late-|inbound|deviceInfo/, (route) => route.abort())
+    await page.route(/\/scripts\/(?!critical)|\/stats\//, (route) => route.abort())
     await page.addInitScript(() => {
       for (const name of ['localStorage', 'sessionStorage']) {
         Object.defineProperty(window, name, {
@@ -107,7 +107,7 @@ test.describe('with everything against it', () => {
     })
     await page.goto('/en/creation?utm_source=elsewhere')
     // Shown anew to whom nothing can be remembered of.
-    await page.getByRole('dialog').press('Escape')
+    await page.getByRole('button', { name: '关闭弹窗' }).click()
     const tabs = page.getByRole('navigation', { name: 'Bottom navigation' })
     await tabs.getByRole('link', { name: 'Explore' }).click()
     await expect(page.getByRole('article').first()).toBeVisible()

@@ -12,8 +12,6 @@ import { ViewerLayout } from '#/frame/ViewerLayout'
 import { isToolListAppRoute } from '#/navigation/appPaths'
 import { mediaSection } from '#/media/release/mediaSection'
 
-const soon = 'frame/NotBuiltYetPage'
-
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
 export const screens: Record<string, string> = {
   'ad-page': 'growth/ads/AdPage',
@@ -38,7 +36,7 @@ export const screens: Record<string, string> = {
   'creation/tools/one-stop': 'creation/one-stop/OneStopToolPage',
   'credits/history': 'credits/history/CreditsHistoryPage',
   'daily-checkin': 'credits/checkin/DailyCheckinPage',
-  download: soon,
+  download: 'growth/download/landing/DownloadPage',
   'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: 'notifications/NotificationsPage',
   'notifications/group-chats': 'notifications/GroupChatsPage',
@@ -56,7 +54,7 @@ export const screens: Record<string, string> = {
   'personal/user': 'personal/profile/PublicUserPage',
   'personal/user/following': 'personal/profile/FollowingListPage',
   publish: 'publish/PublishPage',
-  'pwa-install': soon,
+  'pwa-install': 'growth/install-guide/PwaInstallPage',
   recharge: 'credits/recharge/RechargePage',
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',

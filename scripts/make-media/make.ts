@@ -12,6 +12,7 @@ import { deco } from './drawings/deco.ts'
 import { flow } from './drawings/flow.ts'
 import { papercut } from './drawings/papercut.ts'
 import { faces, faceSvg } from './faces.ts'
+import { landing } from './landing/landing.ts'
 import { launch, own, sample } from './own.ts'
 import { palettes } from './palettes.ts'
 import { people } from './people.ts'
@@ -73,6 +74,7 @@ const wanted = (words: string[], ...names: string[]) =>
 const jobs = {
   own,
   launch,
+  landing,
   sample,
 
   async faces() {

@@ -21,6 +21,9 @@ export const settings = {
   overseasOrigins: env.VITE_OVERSEAS_ORIGINS ?? '',
   /** Absolute address on the bare main domain, asked when every other source of the app package fails. */
   domainPoolEndpoint: env.VITE_DOMAIN_POOL_ENDPOINT ?? '',
+  /** Addresses of the Android package, the second behind the first, for when no backend names one. */
+  appDownloadUrl: env.VITE_APP_DOWNLOAD_URL ?? '',
+  backupAppDownloadUrl: env.VITE_BACKUP_APP_DOWNLOAD_URL ?? '',
   /** "light", "dark", "custom" or empty for the visitor's own choice. */
   forcedTheme: env.VITE_FORCED_THEME ?? 'dark',
   /** The sidebar's link rows with this zh-hans label report an "ads" event with this source. */

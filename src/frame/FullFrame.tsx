@@ -15,6 +15,7 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
 import { MobileBottomTabBar } from './MobileBottomTabBar'
 import { NavigationLoadingOverlay } from './NavigationLoadingOverlay'
+import { OpenedFromPages } from './OpenedFromPages'
 import { isWideWindow } from './useFrameEffects'
 import styles from './FullFrame.module.css'
 
@@ -24,9 +25,7 @@ const AppSidebar = lazyExtra(loadSidebar)
 if (isWideWindow()) loadSidebar().catch(() => {})
 
 // What is imported above draws nothing at first and loads what it shows by itself.
-const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
-const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
 const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
 const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
 const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
@@ -37,12 +36,8 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const locale = useLocale()
   const isCheckin = useLocation().pathname.endsWith('/daily-checkin')
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
-  const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
-  const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
-  const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
   const hasOrder = useHasPendingOrder()
 
   return (
@@ -61,9 +56,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
             <div className={styles.content}>
               <div className={styles.page}>{children}</div>
               <NavigationLoadingOverlay />
-              <WhenFirst wanted={isPromptOpen} onClose={hidePrompt}>
-                <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
-              </WhenFirst>
+              <OpenedFromPages />
               <div className={styles.floating} data-skip-media-release>
                 <ContactOfficialFloatingEntry />
                 <FrameAds />
@@ -77,13 +70,6 @@ export function FullFrame({ children }: { children: ReactNode }) {
           </BrowserOnly>
           <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
-          </WhenFirst>
-          <WhenFirst wanted={isContactOpen} onClose={() => setContactOpen(false)}>
-            <ContactOfficialModal
-              visible={isContactOpen}
-              onClose={() => setContactOpen(false)}
-              locale={locale}
-            />
           </WhenFirst>
           <WhenFirst wanted={hasOrder}>
             <OrderFollowUp />

@@ -1,9 +1,13 @@
 import { recordApkDownload } from '#/data/apk/apkAttribution'
-import { readStoredUtm } from './utmAttribution'
+import { readStoredUtm, readUtmFromLocationSearch } from './utmAttribution'
 
 /** Lets a later sign-up in the app be counted for the campaign of its download. Never rejects. */
 export async function reportApkDownloadRecord(): Promise<void> {
-  const { utm_source, utm_medium, utm_campaign } = readStoredUtm()
+  // A download that starts by itself comes before the visit is reported, and so remembered.
+  const { utm_source, utm_medium, utm_campaign } = {
+    ...readStoredUtm(),
+    ...readUtmFromLocationSearch(),
+  }
   try {
     const { collectDeviceInfo } = await import('./deviceInfo')
     const device = await collectDeviceInfo()
