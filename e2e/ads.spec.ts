@@ -66,8 +66,8 @@ test('an ad of the benefits page leads into the product', async ({ page, backend
 test('an ad stands above the third card of a list', async ({ page }) => {
   await showOnly(page, 'search')
   await page.goto('/en/community/search')
-  const third = page.getByRole('article').nth(2)
-  await expect(third.getByRole('button')).toHaveAccessibleName(namesOf('search')[0]!)
+  const third = page.getByRole('article').nth(2).getByRole('button').first()
+  await expect(third).toHaveAccessibleName(namesOf('search')[0]!)
 })
 
 test('the ads before clips and after every fifth one close by themselves', async ({ page }) => {

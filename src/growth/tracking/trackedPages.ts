@@ -8,7 +8,7 @@ interface TrackedPage {
   page_name: string
 }
 
-/** Outlives the frame, which is another one while people sign in. */
+/** Kept as long as the page: the frame comes and goes. */
 let currentTrackedPage: TrackedPage | null = null
 let previousTrackedPage: TrackedPage | null = null
 let lastPageViewKey: string | null = null
