@@ -90,7 +90,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // before any screen's own: a caller's class wins.
                 {
                   name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)).*\.css$/,
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating).*\.css$/,
                   priority: 20,
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,

@@ -2,6 +2,7 @@ import { Suspense, useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { safeLocal } from '#/core/safeStorage'
 import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'
+import { getRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 
 const EmailVerificationModal = lazyExtra(
   () => import('#/auth/email-verification/EmailVerificationModal'),
@@ -19,6 +20,8 @@ export default function EmailVerificationHomePrompt({ userId }: { userId: string
 
   useEffect(() => {
     if (status !== 'unverified' || asked.current) return
+    // It would cover the news of a payment, and can wait for the next visit.
+    if (getRechargePendingOrderRecord(userId)?.open) return
     const weeks = (safeLocal.getJson(STORAGE_KEY) ?? {}) as Record<string, string>
     if (weeks[userId] === currentWeek()) return
     asked.current = true

@@ -50,6 +50,7 @@ export default function ProfileTextDialog({ name, text, isSaving, onSave, onClos
         >
           <p className={styles.hint}>{t('modalHint')}</p>
           <KvInput
+            className={styles.field}
             value={draft}
             onChange={setDraft}
             maxLength={LIMITS[name]}
