@@ -22,12 +22,13 @@ export function NotificationBellButton({ locale, className, onClick, size = 22 }
   const navigate = useNavigate()
   useNotificationPolling()
   const unread = useCombinedNotificationUnreadCount()
-  const badge = useId()
+  const [button, badge] = [useId(), useId()]
   return (
     <HeaderIconButton
       className={className}
+      id={button}
       aria-label={t('notifications')}
-      aria-describedby={unread > 0 ? badge : undefined}
+      aria-labelledby={unread > 0 ? `${button} ${badge}` : undefined}
       onClick={onClick ?? (() => void navigate(localePath(locale, '/notifications')))}
     >
       <Bell size={size} aria-hidden />

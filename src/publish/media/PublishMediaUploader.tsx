@@ -109,6 +109,7 @@ export function PublishMediaUploader({
 
   return (
     <FileUpload<FileRecord>
+      holdsButtons
       accept={mediaTypes.flatMap((type) => ACCEPTED[type]).join()}
       maxSizeMb={maxSizeMb}
       multiple={multiple}

@@ -49,6 +49,8 @@ interface Props<R> {
   onUploadingChange?: (uploading: boolean) => void
   className?: string
   ariaLabel?: string
+  /** The face has buttons of its own, among them one that chooses files: a button can hold none. */
+  holdsButtons?: boolean
   children?: (state: RenderState) => ReactNode
 }
 
@@ -79,6 +81,7 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
   onUploadingChange,
   className,
   ariaLabel,
+  holdsButtons,
   children,
 }: Props<R>) {
   const t = useTexts('components.fileUpload', locale)
@@ -165,8 +168,8 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
 
   return (
     <div
-      role="button"
-      tabIndex={0}
+      role={holdsButtons ? 'group' : 'button'}
+      tabIndex={holdsButtons ? undefined : 0}
       aria-label={ariaLabel}
       aria-disabled={blocked}
       className={className}
