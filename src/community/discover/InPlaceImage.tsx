@@ -1,13 +1,13 @@
 import { createPortal } from 'react-dom'
-import { lazyExtra } from '#/core/lazyExtra'
 import { useTexts } from '#/core/texts'
+import { lateAd } from '#/growth/ads/lateAd'
 import { PageViewer } from '#/media/PageViewer'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import type { OpenedImage } from './useInPlaceImage'
 
 const PostImageDetail = lazyLayer(() => import('#/media-viewer/PostImageDetail'))
-const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 interface Props {
   opened: OpenedImage | null
