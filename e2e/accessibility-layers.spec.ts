@@ -121,7 +121,7 @@ test('everybody can meet in groups', async ({ page, signIn }) => {
   await look(page, 'whom to invite', page.getByRole('textbox').first())
   await page.goto(groups)
   await press(page, 'Search groups')
-  await look(page, 'the search for groups')
+  await look(page, 'the search for groups', page.getByRole('textbox'))
   await close(page)
   await press(page, 'New group')
   await look(page, 'a new group', page.getByRole('textbox', { name: 'Enter a group name' }))

@@ -8,8 +8,9 @@ const standard = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
 const settled: Record<string, RegExp> = {
   // The design gives the colour of tabs that are not chosen.
   'color-contrast': /^<button[^>]* role="tab" aria-selected="false"/,
-  // Fixed names; what else stands on these buttons is a count or a state, and no label.
-  'label-content-name-mismatch': / aria-label="(like|like comment|查看预览|segment-\d+)"/,
+  // Buttons with a picture or an icon: the count or the state beside it is no label.
+  'label-content-name-mismatch':
+    / aria-label="(Back|Home|Notifications|like|like comment|查看预览|segment-\d+)"/,
   // The faces above a topic overlap; the posts below lead to the same people.
   'target-size': /^<button[^>]* class="_author_\w+"><img/,
 }
@@ -22,16 +23,24 @@ const run = (standard: string[]) =>
     preload: false,
   })
 
-/** Fails the test, at its end, if somebody would have serious trouble with what the page shows now. */
-export async function expectAccessible(page: Page, what: string) {
+async function faultsOf(page: Page) {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source)
   const { violations }: AxeResults = await page.evaluate(run, standard)
-  const faults = violations
+  return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
         .filter(({ html }) => !settled[id]?.test(html))
         .map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
     )
-  expect.soft(faults, what).toEqual([])
 }
+
+/**
+ * Fails the test, at its end, if somebody would have serious trouble with what the page shows now.
+ * Something that is just opening gets a moment.
+ */
+export const expectAccessible = (page: Page, what: string) =>
+  expect
+    .configure({ soft: true })
+    .poll(() => faultsOf(page), { message: what, timeout: 3000 })
+    .toEqual([])

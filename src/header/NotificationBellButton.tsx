@@ -22,13 +22,12 @@ export function NotificationBellButton({ locale, className, onClick, size = 22 }
   const navigate = useNavigate()
   useNotificationPolling()
   const unread = useCombinedNotificationUnreadCount()
-  const [button, badge] = [useId(), useId()]
+  const badge = useId()
   return (
     <HeaderIconButton
       className={className}
-      id={button}
       aria-label={t('notifications')}
-      aria-labelledby={unread > 0 ? `${button} ${badge}` : undefined}
+      aria-describedby={unread > 0 ? badge : undefined}
       onClick={onClick ?? (() => void navigate(localePath(locale, '/notifications')))}
     >
       <Bell size={size} aria-hidden />
