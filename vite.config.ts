@@ -116,7 +116,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!Hot|Email))/,
+                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!hot-|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.

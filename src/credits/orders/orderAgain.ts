@@ -7,7 +7,7 @@ import { showFailure, toast } from '#/ui/feedback'
 import { getRechargeRetentionCopy } from '../orderTexts'
 import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from '../recharge/payUrl'
 import { recordOfNewOrder } from '../recharge/pendingPayment'
-import { offeredCoins } from './offeredCoins'
+import { offeredCoins } from './offers/offeredCoins'
 
 /** Orders the same package in the same way, now with the offer; false when that failed. */
 export async function orderAgain(

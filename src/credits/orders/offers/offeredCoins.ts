@@ -1,5 +1,5 @@
 import type { RechargeRetentionOffer } from '#/data/credits/rechargeApi'
-import { toFigure } from '../recharge/packageFigures'
+import { toFigure } from '#/credits/recharge/packageFigures'
 
 /** All the coins that an offered package brings. */
 export const offeredCoins = ({ package: pkg = {} }: RechargeRetentionOffer) =>
