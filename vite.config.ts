@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { packedCatalogs } from './scripts/packedCatalogs.ts'
+import { pageSettings } from './scripts/pageSettings.ts'
 
 // The page template names it; empty means the page's own origin.
 process.env.VITE_MAIN_ORIGIN ??= ''
@@ -21,23 +22,34 @@ const areaOf = (id: string) =>
     .slice(0, 2)
     .join('-') ?? null
 
-/** The home itself, and the headers that come in one file with it. */
-const home = ['creation/CreationHomePage', 'header/StudioSectionHeader', 'header/MobilePageHeader']
-const homeNeeds = new Set<string>()
-
-/** Kept apart from what only other screens share, since most people open on the home. */
-function neededByHome(id: string, modules: Rolldown.ChunkingContext) {
-  if (!homeNeeds.size) {
-    for (const file of home) {
-      homeNeeds.add(fileURLToPath(new URL(`src/${file}.tsx`, import.meta.url)))
+/** Names the group of some files of `src/` and of all that they cannot start without. */
+function neededBy(files: string[], group: string) {
+  const needs = new Set<string>()
+  return (id: string, modules: Rolldown.ChunkingContext) => {
+    if (!needs.size) {
+      for (const file of files) needs.add(fileURLToPath(new URL(`src/${file}`, import.meta.url)))
+      // A set goes on to what is added while it is read.
+      for (const needed of needs) {
+        for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) needs.add(next)
+      }
     }
-    // A set goes on to what is added while it is read.
-    for (const needed of homeNeeds) {
-      for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) homeNeeds.add(next)
-    }
+    return needs.has(id) ? group : null
   }
-  return homeNeeds.has(id) ? 'common' : null
 }
+
+/** The home itself, the sidebar beside it, and the headers that come in one file with it. */
+const homeScreen = [
+  'creation/CreationHomePage.tsx',
+  'frame/sidebar/AppSidebar.tsx',
+  'header/StudioSectionHeader.tsx',
+  'header/MobilePageHeader.tsx',
+]
+/** What every page loads once it stands. */
+const latePieces = [
+  'frame/NewVisitorPieces.tsx',
+  'frame/PageTrackers.tsx',
+  'data/attribution/inboundClick.ts',
+]
 
 const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
 
@@ -48,7 +60,7 @@ const layers = (ending: string) =>
   )
 
 export default defineConfig(({ command, isSsrBuild }) => ({
-  plugins: [react(), packedCatalogs()],
+  plugins: [react(), packedCatalogs(), pageSettings()],
   resolve: {
     alias: [
       { find: '#', replacement: fileURLToPath(new URL('./src', import.meta.url)) },
@@ -58,6 +70,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
   },
   build: {
     target: ['chrome80', 'safari14'],
+    outDir: process.env.DIST_DIR ?? 'dist',
     manifest: !isSsrBuild,
     copyPublicDir: !isSsrBuild,
     reportCompressedSize: false,
@@ -77,26 +90,33 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // before any screen's own: a caller's class wins.
                 {
                   name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)).*\.css$/,
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating).*\.css$/,
                   priority: 20,
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what the chat line brings along once the page stands,
                 { name: 'chat', test: /src\/data\/group-chat\//, priority: 8.5 },
-                // what three screens or more need of the lower floors, the home's share first,
+                // what three screens or more need of the lower floors: first the home's share, since
+                // most people open on it,
                 {
-                  name: neededByHome,
+                  name: neededBy(homeScreen, 'common'),
                   debugName: 'common',
                   test: lowerFloors,
                   minShareCount: 3,
                   priority: 9,
                 },
+                // then what every page loads once it stands,
+                {
+                  name: neededBy(latePieces, 'late'),
+                  debugName: 'late',
+                  priority: 8.5,
+                },
                 { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!Hot|Email))/,
+                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!hot-|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.

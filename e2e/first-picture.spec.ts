@@ -13,6 +13,7 @@ test.describe('a new visitor', () => {
     }) => {
       await page.setViewportSize({ width, height })
       await page.goto('/')
+      await page.getByRole('button', { name: '关闭弹窗' }).click()
       await page.getByRole('button', { name: 'Words to picture' }).first().click()
       await page.getByRole('button', { name: 'Create account' }).click()
       await page.getByLabel('Username', { exact: true }).fill('new_heron')

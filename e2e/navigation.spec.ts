@@ -76,7 +76,7 @@ test.describe('the desktop sidebar', () => {
 
     await page.getByRole('button', { name: 'Sidebar' }).click()
     await expect(page.getByRole('heading', { name: 'Hot Templates' })).toBeHidden()
-    await page.reload()
+    await page.goto('/en/creation')
     await expect(page.getByRole('complementary')).toHaveCSS('width', '88px')
     expect(await layoutShift(page)).toBe(0)
   })
@@ -104,7 +104,8 @@ test.describe('the desktop sidebar', () => {
     await expect(card).toBeInViewport()
     expect(await card.boundingBox()).toEqual(place)
     expect(await element!.isVisible()).toBe(true)
-    expect(requests.filter((url) => url.includes('/api/'))).toEqual([])
+    // What is reported of the visit is no part of the page.
+    expect(requests.filter((url) => /\/api\/(?!stats|ad\/)/.test(url))).toEqual([])
   })
 })
 
@@ -164,6 +165,7 @@ test.describe('where storage is refused', () => {
     await page.goto('/')
     await expect(page).toHaveURL('/en/creation')
     await expect(page.getByRole('status', { name: 'Welcome' })).toBeHidden()
+    await page.getByRole('button', { name: '关闭弹窗' }).click()
     await page.getByRole('link', { name: 'Explore' }).click()
     await expect(page).toHaveURL('/en/community')
   })

@@ -1,5 +1,6 @@
 import { test as base, type Page } from '@playwright/test'
 import { type Backend, startBackend } from '../backend/server'
+import { asKnownVisitor } from '../scripts/asKnownVisitor'
 
 export { expect } from '@playwright/test'
 
@@ -8,20 +9,26 @@ interface Fixtures {
   signIn: (username?: string) => Promise<void>
   /** Another person, signed in on a desktop of their own: `const friend = await openAs('yuki_t')`. */
   openAs: (username: string) => Promise<Page>
-  /** False (the default) starts as a visitor who has seen the launch clip. */
+  /** False (the default) starts as a visitor who has seen the launch clip and the way to the app. */
   firstVisit: boolean
   /** Console errors that a test brings about on purpose. */
   expectedErrors: RegExp[]
 }
 
-/** The browser's own line about a failed request; a failing backend is part of many tests. */
-const NETWORK_LINE = /^Failed to load resource/
+/** What the browser and the tracking script say of failed requests; a failing backend is part of many tests. */
+const NETWORK_LINE = /^(Failed to load resource|tracker: )/
 
-export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }>({
+interface WorkerFixtures {
+  backend: Backend
+  /** The build of the client that is served. */
+  distDir: string
+}
+
+export const test = base.extend<Fixtures & { fresh: void }, WorkerFixtures>({
+  distDir: ['dist', { scope: 'worker', option: true }],
   backend: [
-    // eslint-disable-next-line no-empty-pattern -- the form Playwright asks for
-    async ({}, provide) => {
-      const backend = await startBackend({ distDir: 'dist', testControls: true })
+    async ({ distDir }, provide) => {
+      const backend = await startBackend({ distDir, testControls: true })
       await provide(backend)
       await backend.close()
     },
@@ -39,7 +46,7 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
   ],
   page: async ({ page, firstVisit, expectedErrors }, provide) => {
     const check = watchErrors(page, expectedErrors)
-    if (!firstVisit) await skipWelcome(page)
+    if (!firstVisit) await page.addInitScript(asKnownVisitor)
     await provide(page)
     check()
   },
@@ -54,7 +61,7 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
         viewport: { width: 1280, height: 800 },
       })
       opened.push({ page, check: watchErrors(page, expectedErrors) })
-      await skipWelcome(page)
+      await page.addInitScript(asKnownVisitor)
       await storeSession(page, await backend.signIn(username))
       return page
     })
@@ -63,9 +70,6 @@ export const test = base.extend<Fixtures & { fresh: void }, { backend: Backend }
     for (const { check } of opened) check()
   },
 })
-
-const skipWelcome = (page: Page) =>
-  page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
 
 /** Gives what fails the test if the page has had errors that nobody expects. */
 function watchErrors(page: Page, expectedErrors: RegExp[]) {

@@ -1,5 +1,6 @@
 import type { Browser } from '@playwright/test'
 import { startBackend } from '../backend/server'
+import { asKnownVisitor } from './asKnownVisitor'
 import { passListTwice } from './passListTwice'
 
 /** The same for the posts of the community, half of them videos, as they come page by page. */
@@ -8,7 +9,7 @@ export async function benchFeed(browser: Browser) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(asKnownVisitor)
   await page.goto(`${backend.url}/en/community`)
   await page.getByRole('article').first().waitFor()
   await page.waitForTimeout(3000)

@@ -1,5 +1,6 @@
 import type { Browser, CDPSession } from '@playwright/test'
 import { startBackend } from '../backend/server'
+import { asKnownVisitor } from './asKnownVisitor'
 import { seenBy, watchPage } from './watchPage'
 
 const SWIPES = 200
@@ -68,7 +69,7 @@ export async function benchSwipes(browser: Browser) {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(asKnownVisitor)
   await page.goto(`${backend.url}/en/short-video`)
   await page.locator('main video').first().waitFor()
   await page.waitForTimeout(4000)

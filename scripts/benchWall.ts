@@ -1,5 +1,6 @@
 import type { Browser, Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
+import { asKnownVisitor } from './asKnownVisitor'
 import { seenBy, watchPage } from './watchPage'
 
 const WORKS = 500
@@ -39,7 +40,7 @@ export async function benchWall(browser: Browser) {
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(() => localStorage.setItem('mivo:welcome-shown', '1'))
+  await page.addInitScript(asKnownVisitor)
   await page.goto(`${backend.url}/en/works-wall?type=image`)
   await page.getByRole('article').first().waitFor()
   await page.waitForTimeout(5000)

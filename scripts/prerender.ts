@@ -10,11 +10,11 @@ interface Chunk {
   imports?: string[]
 }
 
-const dist = new URL('../dist/', import.meta.url)
+const dist = new URL(`../${process.env.DIST_DIR ?? 'dist'}/`, import.meta.url)
 const pages = (await import(
   new URL('../build/prerender/prerender.js', import.meta.url).href
 )) as typeof Pages
-const template = await readFile(new URL('index.html', dist), 'utf8')
+let template = await readFile(new URL('index.html', dist), 'utf8')
 const manifest = JSON.parse(await readFile(new URL('.vite/manifest.json', dist), 'utf8')) as Record<
   string,
   Chunk
@@ -35,6 +35,12 @@ const { code: homeHead } = await minify(
   'homeHead.js',
   await readFile(new URL('homeHead.js', import.meta.url), 'utf8'),
 )
+
+// The comments of the template's own scripts are for us. Old web views run these, so the syntax stays.
+for (const [script] of template.matchAll(/(?<=<script>).*?(?=<\/script>)/gs)) {
+  const { code } = await minify('inline.js', script, { compress: false })
+  template = template.replace(script, () => code)
+}
 
 const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)
 

@@ -54,6 +54,7 @@ const steps = {
     `--outputFile=${UNIT_REPORT}`,
   ),
   build: run('npm', ['run', '--silent', 'build']),
+  'build with ads': run('npm', ['run', '--silent', 'build:ads']),
   'browser tests':
     browser !== undefined &&
     run('node_modules/.bin/playwright', ['test'], {

@@ -12,11 +12,9 @@ import { ViewerLayout } from '#/frame/ViewerLayout'
 import { isToolListAppRoute } from '#/navigation/appPaths'
 import { mediaSection } from '#/media/release/mediaSection'
 
-const soon = 'frame/NotBuiltYetPage'
-
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
 export const screens: Record<string, string> = {
-  'ad-page': soon,
+  'ad-page': 'growth/ads/AdPage',
   'auth/login': 'auth/LoginPage',
   'auth/register': 'auth/RegisterPage',
   'auth/forgot-password': 'auth/ForgotPasswordPage',
@@ -28,8 +26,8 @@ export const screens: Record<string, string> = {
   'community/topic': 'community/topic/CommunityTopicPage',
   creation: 'creation/CreationHomePage',
   'creation/ai-comic-scripts': 'creation/comic-scripts/AiComicScriptsPage',
-  'creation/ai-short-drama': soon,
-  'creation/ai-short-drama/create': soon,
+  'creation/ai-short-drama': 'drama-studio/list/AiShortDramaListPage',
+  'creation/ai-short-drama/create': 'drama-studio/editor/AiShortDramaCreatePage',
   'creation/tasks': 'creation/tasks/CreationTasksPage',
   'creation/tasks/preview': 'creation/tasks/CreationTaskPreviewPage',
   'creation/tools': 'ai-tools/AiToolListPage',
@@ -38,7 +36,7 @@ export const screens: Record<string, string> = {
   'creation/tools/one-stop': 'creation/one-stop/OneStopToolPage',
   'credits/history': 'credits/history/CreditsHistoryPage',
   'daily-checkin': 'credits/checkin/DailyCheckinPage',
-  download: soon,
+  download: 'growth/download/landing/DownloadPage',
   'media-viewer': 'media-viewer/MediaViewerPage',
   notifications: 'notifications/NotificationsPage',
   'notifications/group-chats': 'notifications/GroupChatsPage',
@@ -56,7 +54,7 @@ export const screens: Record<string, string> = {
   'personal/user': 'personal/profile/PublicUserPage',
   'personal/user/following': 'personal/profile/FollowingListPage',
   publish: 'publish/PublishPage',
-  'pwa-install': soon,
+  'pwa-install': 'growth/install-guide/PwaInstallPage',
   recharge: 'credits/recharge/RechargePage',
   'short-drama-viewer': 'short-video/ShortDramaViewerPage',
   'short-video': 'short-video/ShortVideoPage',

@@ -44,14 +44,16 @@ export function seedShortDramas(records: Records) {
     const isDraft = !title || place % 3 === 2
     const updatedAt = records.clock.start - (place * 9 + 2) * hour
     const id = `d${101 + place}`
+    // Far enough apart that neighbours never look alike.
+    const clipCovers = [0, 1, 2].flatMap((clip) => covers[(place * 7 + clip) % covers.length] ?? [])
     records.shortDramas.set(id, {
       id,
       userId,
       type: isDraft ? 'draft' : 'drama',
       title,
       // A drama has a cover of its own, a draft only the pictures of its clips.
-      cover: isDraft ? '' : (covers[place % covers.length] ?? ''),
-      clipCovers: [0, 1, 2].flatMap((clip) => covers[(place * 3 + clip) % covers.length] ?? []),
+      cover: isDraft ? '' : (clipCovers[0] ?? ''),
+      clipCovers,
       createdAt: updatedAt - (place % 5) * 20 * hour,
       updatedAt,
     })

@@ -102,6 +102,8 @@ export const ownArt: Art[] = [
   // a code stands in its right sixth
   { file: 'images/download_banner_pc.webp', width: 1440, height: 280, back: ribbons(9, 0.1), things: [{ what: 'phone', x: 0.85, y: 0.12, size: 1.3, turn: -0.5, tilt: 0.25 }, { what: 'phone', x: 1.35, y: 0.2, size: 1.15, turn: 0.5, tilt: 0.2 }], most: 26 },
   { file: 'images/download_banner.webp', width: 720, height: 200, back: ribbons(9), things: [{ what: 'phone', x: 1.1, y: 0.1, size: 1.25, turn: -0.5, tilt: 0.25 }], most: 18 },
+  // a code stands below its middle
+  { file: 'images/download_dialog.webp', width: 1080, height: 1867, back: ribbons(9, -0.2), things: [{ what: 'phone', y: -0.2, size: 0.44, turn: -0.4, tilt: 0.2 }, { what: 'coin', x: -0.2, y: -0.34, size: 0.1, turn: -0.6 }, { what: 'gem', x: 0.2, y: -0.06, size: 0.1, turn: 0.3, tilt: 0.4 }], most: 60 },
   { file: 'images/ai-tool-covers/text-to-image.webp', width: 500, height: 680, back: ['fractal', 2, 'violet', [0, 0.9, 0.9, 0.1]], most: 46 },
   { file: 'images/ai-tool-covers/text-to-video.webp', width: 500, height: 680, back: ['city', 1, 'neon', [0.3, 0, 0.4, 1]], most: 46 },
   { file: 'images/ai-tool-covers/video-pose-transfer-video.webp', width: 500, height: 680, back: ['ribbons', 12, 'brand', [-0.5, 1.8]], dancers: 0, most: 40 },

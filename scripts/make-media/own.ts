@@ -91,3 +91,14 @@ export async function launch() {
   rmSync(folder, { recursive: true })
   await studio.close()
 }
+
+/** The picture and the clip that a new short drama starts from: one of the stand-in's clips. */
+export async function sample() {
+  const clip = new URL('../../backend/media/clips/08', import.meta.url).pathname
+  const file = place(`${site}images/drama-studio/sample`)
+  await saveWebp(sharp(`${clip}.webp`).resize(400), `${file}.webp`, 16)
+  const video = '-vf scale=400:-2,format=yuv420p -c:v libx264 -profile:v main -preset veryslow'
+  const rest = '-crf 32 -c:a aac -b:a 40k -movflags +faststart'
+  const options = `${video} ${rest}`.split(' ')
+  execFileSync('ffmpeg', ['-v', 'error', '-y', '-i', `${clip}.webm`, ...options, `${file}.mp4`])
+}

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { AdLocationCode, useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
-import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
+import { AdLocationCode, type AdPlacement } from '#/data/ads/useAdSlotContent'
+import { useCardsWithAds } from '#/growth/ads/list/useCardsWithAds'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
-import styles from './FeedWaterfall.module.css'
 
 interface Props<T> {
   items: T[]
@@ -19,20 +18,11 @@ export function FeedWaterfall<T extends { id?: unknown }>({
   placement = AdLocationCode.MIX_LIST,
   children,
 }: Props<T>) {
-  const hasAds = useAdSlotContent(placement) !== null
-  return (
-    <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP}>
-      {({ item, onItemReady }) => {
-        const card = children(item, onItemReady)
-        const index = hasAds ? items.indexOf(item) : -1
-        if (!placement || !shouldShowListAdAt(index)) return card
-        return (
-          <div className={styles.withAd}>
-            <ListAdCard index={index} placement={placement} />
-            {card}
-          </div>
-        )
-      }}
-    </AdaptiveWebWaterfallN>
-  )
+  const renderItem = useCardsWithAds({
+    items,
+    placement,
+    gap: LIST_WATERFALL_GAP,
+    draw: ({ item, onItemReady }) => children(item, onItemReady),
+  })
+  return <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP} renderItem={renderItem} />
 }

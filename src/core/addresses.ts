@@ -46,14 +46,20 @@ export function inAppPath(value: string | null | undefined): string | null {
 /** Mail, phone, chat and the app stores. */
 const APP_SCHEMES = ['mailto:', 'tel:', 'tg:', 'market:', 'itms-apps:', 'itms-services:']
 
-/** Opens an address from outside in a new window; false for schemes that would run something. */
-export function openOutside(value: string): boolean {
+/** An address from outside in full, or null for schemes that would run something. */
+export function outsideAddress(value: string): string | null {
+  if (!value) return null
   try {
     const url = new URL(value, window.location.href)
-    if (!['http:', 'https:', ...APP_SCHEMES].includes(url.protocol)) return false
-    window.open(url.href, '_blank', 'noopener,noreferrer')
-    return true
+    return ['http:', 'https:', ...APP_SCHEMES].includes(url.protocol) ? url.href : null
   } catch {
-    return false
+    return null
   }
+}
+
+/** Opens an address from outside in a new window; false where `outsideAddress` refuses it. */
+export function openOutside(value: string): boolean {
+  const address = outsideAddress(value)
+  if (address) window.open(address, '_blank', 'noopener,noreferrer')
+  return address !== null
 }

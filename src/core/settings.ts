@@ -7,6 +7,8 @@ const env = import.meta.env as Record<string, string | undefined>
 const flag = (value: string | undefined, otherwise: boolean) =>
   value === undefined ? otherwise : value.trim().toLowerCase() === 'true'
 
+const adSwitch = (value = 'false') => value !== 'false'
+
 export const settings = {
   /** The product's main web origin, https; empty means the page's own. */
   mainOrigin: env.VITE_MAIN_ORIGIN ?? '',
@@ -19,16 +21,19 @@ export const settings = {
   overseasOrigins: env.VITE_OVERSEAS_ORIGINS ?? '',
   /** Absolute address on the bare main domain, asked when every other source of the app package fails. */
   domainPoolEndpoint: env.VITE_DOMAIN_POOL_ENDPOINT ?? '',
+  /** Addresses of the Android package, the second behind the first, for when no backend names one. */
+  appDownloadUrl: env.VITE_APP_DOWNLOAD_URL ?? '',
+  backupAppDownloadUrl: env.VITE_BACKUP_APP_DOWNLOAD_URL ?? '',
   /** "light", "dark", "custom" or empty for the visitor's own choice. */
   forcedTheme: env.VITE_FORCED_THEME ?? 'dark',
   /** The sidebar's link rows with this zh-hans label report an "ads" event with this source. */
   sidebarAdsLabel: env.VITE_SIDEBAR_ADS_LABEL ?? '',
   sidebarAdsSource: env.VITE_SIDEBAR_ADS_SOURCE ?? '',
-  /** Ads are off on every platform unless switched on here. */
+  /** Ads are off on every platform; any text other than "false" switches them on. */
   ads: {
-    desktop: flag(env.VITE_ADS_DESKTOP, false),
-    mobileWeb: flag(env.VITE_ADS_MOBILE_WEB, false),
-    android: flag(env.VITE_ADS_ANDROID, false),
+    desktop: adSwitch(env.VITE_ADS_DESKTOP),
+    mobileWeb: adSwitch(env.VITE_ADS_MOBILE_WEB),
+    android: adSwitch(env.VITE_ADS_ANDROID),
   },
   /** Sent along when a social sign-in starts. */
   appSource: env.VITE_APP_SOURCE ?? 'web',
@@ -43,5 +48,8 @@ export const settings = {
   contactChannelUrl: env.VITE_CONTACT_CHANNEL_URL ?? '',
   /** The tool behind /creation/tools/ai-tool without an id. */
   defaultAiToolId: env.VITE_DEFAULT_AI_TOOL_ID ?? '1900000000000000001',
+  /** What the segments, characters and scenes of the short drama editor show. */
+  sampleCoverUrl: env.VITE_SAMPLE_COVER_URL ?? '/images/drama-studio/sample.webp',
+  sampleVideoUrl: env.VITE_SAMPLE_VIDEO_URL ?? '/images/drama-studio/sample.mp4',
   publishUploadMb: Number(env.VITE_PUBLISH_UPLOAD_MB) || 50,
 }

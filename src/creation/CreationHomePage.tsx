@@ -5,8 +5,8 @@ import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
+import { lateAd } from '#/growth/ads/lateAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -26,11 +26,13 @@ import { useHomeSlides } from './home/useHomeSlides'
 import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
-const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
+const HotTemplateExpandedSection = lazyExtra(
+  () => import('./home/hot-templates/HotTemplateExpandedSection'),
+)
+const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
 const RechargePendingOrderHomeBanner = lazyExtra(
   () => import('#/credits/orders/RechargePendingOrderHomeBanner'),
 )
-const PopupAdModal = lazyExtra(() => import('#/growth/PopupAdModal'))
 const EmailVerificationHomePrompt = lazyExtra(() => import('./home/EmailVerificationHomePrompt'))
 const EmailVerificationModal = lazyLayer(
   () => import('#/auth/email-verification/EmailVerificationModal'),
@@ -64,7 +66,6 @@ export default function CreationHomePage() {
   useHomeReady(container, !bannerLoading && !corePlays.loading)
 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const popupAds = useAdSlotContent(AdLocationCode.INDEX_PAGE_PROMT)
   const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
   const hasOrder = useHasPendingOrder()
   const [isVerifying, setIsVerifying] = useState(false)
@@ -74,7 +75,7 @@ export default function CreationHomePage() {
   const isEmpty = ![corePlays, templates].some(({ list, loading }) => loading || list.length)
   return (
     <div className={styles.page}>
-      <BrowserOnly>{popupAds && <PopupAdModal />}</BrowserOnly>
+      <HomePopupAd />
       <h1 className="visually-hidden">{t('title')}</h1>
       <StudioSectionHeader
         locale={locale}

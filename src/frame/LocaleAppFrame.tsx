@@ -21,6 +21,7 @@ import {
 } from './useFrameEffects'
 
 const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
+const PageTrackers = lazyExtra(() => import('./PageTrackers'))
 const GroupChatSocketBridge = lazyExtra(() => import('#/notifications/GroupChatSocketBridge'))
 
 ensureInSiteHistoryTracking()
@@ -41,7 +42,10 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   const Frame = isReduced ? ReducedFrame : FullFrame
   return (
     <>
-      <BrowserOnly>{isNativeShell() && <NativeShellEffects />}</BrowserOnly>
+      <BrowserOnly>
+        {isNativeShell() && <NativeShellEffects />}
+        <PageTrackers />
+      </BrowserOnly>
       <SessionSync />
       <ActivityStatusLoader />
       <WhenFirst wanted={signedIn}>

@@ -1,15 +1,14 @@
-import { PageClickTracker } from '#/growth/PageClickTracker'
-import { PageViewTracker } from '#/growth/PageViewTracker'
-import { BrowserOnly } from '#/ui/BrowserOnly'
+import { PageClickTracker } from '#/growth/tracking/PageClickTracker'
+import { PageViewTracker } from '#/growth/tracking/PageViewTracker'
 import { UrlPathHistoryRecorder } from './UrlPathHistoryRecorder'
 
-/** All of them read the query, which a static page does not know. */
-export function PageTrackers() {
+/** All that takes note of the pages people open. They do not see it, so it loads late. */
+export default function PageTrackers() {
   return (
-    <BrowserOnly>
+    <>
       <UrlPathHistoryRecorder />
       <PageViewTracker />
       <PageClickTracker />
-    </BrowserOnly>
+    </>
   )
 }

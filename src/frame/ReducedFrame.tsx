@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { DocumentTitleSync } from './DocumentTitleSync'
-import { PageTrackers } from './PageTrackers'
+import { OpenedFromPages } from './OpenedFromPages'
 import styles from './ReducedFrame.module.css'
 
 /** For signing in and for the download page: nothing around the page that leads away from it. */
@@ -8,8 +8,10 @@ export function ReducedFrame({ children }: { children: ReactNode }) {
   return (
     <>
       <DocumentTitleSync />
-      <PageTrackers />
-      <main className={styles.page}>{children}</main>
+      <main className={styles.page}>
+        {children}
+        <OpenedFromPages />
+      </main>
     </>
   )
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { Outlet } from 'react-router'
+import { InboundClickReporter } from '#/growth/tracking/InboundClickReporter'
 import { ThemeProvider } from '#/ui/kit/ThemeProvider'
 import { HomeWelcomeOverlay } from './HomeWelcomeOverlay'
 
@@ -16,6 +17,7 @@ export function RootLayout() {
   return (
     <ThemeProvider>
       <HomeWelcomeOverlay />
+      <InboundClickReporter />
       <Outlet />
     </ThemeProvider>
   )

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
@@ -17,9 +17,12 @@ export function usePageLanguage(locale: Locale) {
   }, [locale])
 }
 
+export const isWideWindow = () => typeof window !== 'undefined' && window.innerWidth >= DESKTOP_PX
+
 export function useDesktopFlag() {
-  useEffect(() => {
-    const measure = () => useUIStore.getState().setIsDesktop(window.innerWidth >= DESKTOP_PX)
+  // Before anything that only wide windows have is drawn, and its code asked for.
+  useLayoutEffect(() => {
+    const measure = () => useUIStore.getState().setIsDesktop(isWideWindow())
     measure()
     window.addEventListener('resize', measure)
     return () => window.removeEventListener('resize', measure)

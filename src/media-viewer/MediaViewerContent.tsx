@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { useSearchParams } from 'react-router'
 import { inAppPath } from '#/core/addresses'
-import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/locale'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import { useAdStore } from '#/data/ads/useAdStore'
 import { isImagePreviewMime } from '#/data/posts/postMedia'
+import { lateAd } from '#/growth/ads/lateAd'
 import { releaseVideosInMediaViewer } from '#/media/release/mediaRelease'
 import { useStepBack } from '#/navigation/useStepBack'
 import { ShortVideoFeed } from '#/short-video/ShortVideoFeed'
@@ -14,7 +13,7 @@ import { ViewerBackButton } from '#/short-video/ViewerBackButton'
 import GalleryImageDetail from '#/works-wall/GalleryImageDetail'
 import PostImageDetail from './PostImageDetail'
 
-const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 /** Where the lists are from which items are opened, by the start of their names. */
 const LISTS = [
@@ -42,7 +41,6 @@ export function MediaViewerContent() {
   useEffect(() => {
     if (isImage) useAdStore.getState().recordImageView()
   }, [isImage, startId])
-  const withPrompt = useAdSlotContent(AdLocationCode.IMAGE_VIEWER_PROMT) !== null
 
   if (!isImage) {
     return (
@@ -69,7 +67,7 @@ export function MediaViewerContent() {
           disableAuthorProfileNavigation={text('disableAuthorProfile') === '1'}
         />
       )}
-      {withPrompt && <ImageViewerAdPrompt />}
+      <ImageViewerAdPrompt />
     </>
   )
 }

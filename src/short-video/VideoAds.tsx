@@ -1,18 +1,16 @@
-import { lazyExtra } from '#/core/lazyExtra'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
-import { BrowserOnly } from '#/ui/BrowserOnly'
+import { lateAd } from '#/growth/ads/lateAd'
 
-const MovieAdModal = lazyExtra(() => import('#/growth/MovieAdModal'))
-const VideoScrollInterstitialAd = lazyExtra(() => import('#/growth/VideoScrollInterstitialAd'))
+const MovieAdModal = lateAd(() => import('#/growth/ads/dialogs/MovieAdModal'))
+const VideoScrollInterstitialAd = lateAd(
+  () => import('#/growth/ads/dialogs/VideoScrollInterstitialAd'),
+)
 
-/** The ads of a vertical player. Its code comes only where there are any. */
+/** The ads of a vertical player. */
 export function VideoAds({ withOpening = false }: { withOpening?: boolean }) {
-  const opening = useAdSlotContent(AdLocationCode.MOVIE_AD)
-  const between = useAdSlotContent(AdLocationCode.PLAY_MOVIE_AD)
   return (
-    <BrowserOnly>
-      {withOpening && opening && <MovieAdModal />}
-      {between && <VideoScrollInterstitialAd />}
-    </BrowserOnly>
+    <>
+      {withOpening && <MovieAdModal />}
+      <VideoScrollInterstitialAd />
+    </>
   )
 }

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { whenIdle } from '#/core/whenIdle'
 import { useAdStore } from '#/data/ads/useAdStore'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
+import { lateAd } from '#/growth/ads/lateAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { PageViewer } from '#/media/PageViewer'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -23,7 +23,7 @@ import styles from './WorksWallPage.module.css'
 const GalleryImageDetail = lazyLayer(() => import('./GalleryImageDetail'))
 const loadVideoViewer = () => import('./WorksWallVideoViewer')
 const WorksWallVideoViewer = lazyLayer(loadVideoViewer)
-const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 /** What people have generated and put on show. */
 export default function WorksWallPage() {

@@ -1,7 +1,8 @@
-import type { RefObject } from 'react'
+import { memo, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
+import { lateAd } from '#/growth/ads/lateAd'
+import { shouldShowListAdAt } from '#/growth/ads/list/listAdPlaces'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
@@ -10,6 +11,8 @@ import type { OpenedCaptions } from './post-card/PostCaption'
 import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
+
+const ListAdCard = lateAd(() => import('#/growth/ads/list/ListAdCard'))
 
 interface Props extends PostActions {
   items: CommunityPost[]
@@ -25,8 +28,13 @@ interface Props extends PostActions {
 /** What a card keeps free beside its pictures, on both sides together. */
 const BESIDE_MEDIA = 28
 
-/** One column of posts, with an ad between some of them. */
-export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Props) {
+/** One column of posts, with an ad between some of them; drawn anew only for other posts. */
+export const DiscoverFeedList = memo(function DiscoverFeedList({
+  items,
+  listRef: list,
+  heights,
+  ...card
+}: Props) {
   const labels = usePostCardLabels(card.locale)
   const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
   return (
@@ -41,4 +49,4 @@ export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Pro
       ))}
     </div>
   )
-}
+})

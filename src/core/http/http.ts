@@ -25,6 +25,8 @@ export interface RequestOptions {
   priority?: RequestPriority
   /** With "no-store" two calls for the same do not wait for each other in the browser's cache. */
   cache?: RequestCache
+  /** Arrives even when the page is left. */
+  keepalive?: boolean
   /** A token on trial, sent in place of the session's. */
   accessToken?: string
 }
@@ -116,6 +118,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       credentials: options.withCredentials ? 'include' : 'same-origin',
       body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
       signal: abort.signal,
+      keepalive: options.keepalive,
       ...(options.priority && { priority: options.priority }),
       ...(options.cache && { cache: options.cache }),
     })
@@ -165,9 +168,10 @@ export function uploadFile<T>(
   url: string,
   file: File,
   fields: Record<string, string> = {},
+  signal?: AbortSignal,
 ): Promise<ApiResponse<T>> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
-  return post(url, form, { timeout: UPLOAD_TIMEOUT })
+  return post(url, form, { timeout: UPLOAD_TIMEOUT, signal })
 }

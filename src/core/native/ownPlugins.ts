@@ -32,3 +32,5 @@ export interface InjectedUtm {
 export const InjectedUtmPlugin = registerPlugin<{ readInjectedUtm(): Promise<InjectedUtm> }>(
   'InjectedUtmPlugin',
 )
+
+export const ClipboardPlugin = registerPlugin<{ read(): Promise<{ value: string }> }>('Clipboard')

@@ -1,5 +1,5 @@
 import { useTexts } from '#/core/texts'
-import { useDownloadPageQrUrl } from '#/growth/useDownloadPageQrUrl'
+import { useDownloadPageQrUrl } from '#/growth/download/useDownloadPageQrUrl'
 import { QrCodeImage } from '#/ui/QrCodeImage'
 import { SlideCaption } from '#/media/carousel/BannerCarousel'
 import styles from './DownloadSlideOverlay.module.css'

@@ -4,7 +4,7 @@ import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
-import type { AdSlot } from '#/data/ads/useAdStore'
+import type { AdSlot } from '#/data/ads/adSlots'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
 import {
   mapBackgroundImageToCarouselSlides,

@@ -1,3 +1,4 @@
+import { inTime } from '#/core/inTime'
 import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
 import {
   getRechargeFifteenMinuteRetentionRecord,
@@ -29,7 +30,4 @@ async function askAndRecord(userId: string, order: NewOrder) {
 
 /** Finds out whether an offer may follow the order, should it stay unpaid. */
 export const noteFifteenMinuteEligibility = (userId: string, order: NewOrder) =>
-  Promise.race([
-    askAndRecord(userId, order),
-    new Promise<void>((resolve) => setTimeout(resolve, LONGEST_WAIT_MS)),
-  ])
+  inTime(askAndRecord(userId, order), LONGEST_WAIT_MS, undefined)

@@ -1,7 +1,13 @@
-import { useAdStore, type AdSlot } from './useAdStore'
+import type { AdSlot } from './adSlots'
+import { useAdStore } from './useAdStore'
 
 /** Where ads can stand, by the backend's names. */
 export const AdLocationCode = {
+  LOADING_PAGE: 'loading_page',
+  HOME1_SUSPEND_AD: 'home1_suspend_ad',
+  HOME1_SUSPEND_BOTTOM: 'home1_suspend_bottom',
+  APPICON_9: 'appicon_9',
+  APP_RECOMMEND: 'app_recommend',
   INDEX_PAGE_PROMT: 'index_page_promt',
   RECOMMEND: 'recommend',
   MOVIE_AD: 'movie_ad',
@@ -17,9 +23,9 @@ export const AdLocationCode = {
 
 export type AdPlacement = (typeof AdLocationCode)[keyof typeof AdLocationCode]
 
-/** The ads of one place; null unless there is at least one. */
+/** The ads of one place; null unless there is at least one and nobody has closed it. */
 export const useAdSlotContent = (code: AdPlacement | null): AdSlot | null =>
-  useAdStore((ads) => {
-    const slot = code && ads.slots[code]
-    return slot?.ads?.length ? slot : null
+  useAdStore(({ slots, closedSlots }) => {
+    const slot = code && !closedSlots[code] && slots[code]
+    return slot && slot.ads.length ? slot : null
   })

@@ -74,17 +74,3 @@ export async function getApkPackageUrlWithFallback(
 
 export const getAppVersionUpdate = (app: { platform: string; currentVersionCode: number }) =>
   post<AppVersionUpdate>('/apk/update', app)
-
-/** The device, and the campaign that brought it to the download page. */
-export const recordApkDownload = (device: object) => post('/apk/download-records', device)
-
-export interface ApkAttribution {
-  found: boolean
-  utm_source?: string
-  utm_medium?: string
-  utm_campaign?: string
-}
-
-/** Asks whether this device has downloaded the package before, and through which campaign. */
-export const reportApkAttribution = (device: object) =>
-  post<ApkAttribution>('/apk/attribution', device)

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { answer, json, refusal } from '#/test/answer'
 import { persistInviteCode, readStoredInviteCode } from './inviteCode'
 import { resolveRegisterUtmAttribution } from './resolveRegisterUtmAttribution'
@@ -24,6 +24,16 @@ test('a device that is not known and a failed lookup add nothing', async () => {
   expect(await resolveRegisterUtmAttribution()).toEqual({})
   answer({ 'POST /apk/attribution': () => json(refusal(503, 'Down'), 503) })
   expect(await resolveRegisterUtmAttribution()).toEqual({})
+})
+
+test('nobody waits long for a service that does not answer', async () => {
+  vi.useFakeTimers()
+  window.history.replaceState(null, '', '/en?utm_source=poster')
+  answer({ 'POST /apk/attribution': () => new Promise(() => {}) })
+  const found = vi.fn()
+  void resolveRegisterUtmAttribution().then(found)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(found).toHaveBeenCalledWith({ utm_source: 'poster' })
 })
 
 test('an invite code keeps 16 characters, and an empty one the code before', () => {

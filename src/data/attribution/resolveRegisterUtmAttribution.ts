@@ -1,5 +1,5 @@
-import { post } from '#/core/http/http'
-import { collectDeviceInfo } from './deviceInfo'
+import { inTime } from '#/core/inTime'
+import { reportApkAttribution } from '#/data/apk/apkAttribution'
 import {
   readStoredUtm,
   readUtmFromLocationSearch,
@@ -7,12 +7,13 @@ import {
   type UtmValues,
 } from './utmAttribution'
 
+/** Nobody waits longer than this to sign up because a statistics service is slow. */
+const PATIENCE_MS = 3000
+
 /** The campaign of the download that this device was matched with, if any. */
 async function lookupApkAttribution(): Promise<UtmValues | null> {
-  const answer = await post<UtmValues & { found?: boolean }>(
-    '/apk/attribution',
-    await collectDeviceInfo(),
-  )
+  const { collectDeviceInfo } = await import('./deviceInfo')
+  const answer = await reportApkAttribution(await collectDeviceInfo())
   return answer.success && answer.data?.found === true ? answer.data : null
 }
 
@@ -25,7 +26,11 @@ export async function resolveRegisterUtmAttribution(given: UtmValues = {}): Prom
     given,
     readUtmFromLocationSearch(),
     readStoredUtm(),
-    await lookupApkAttribution(),
+    await inTime(
+      lookupApkAttribution().catch(() => null),
+      PATIENCE_MS,
+      null,
+    ),
   ]
   const found: UtmValues = {}
   for (const name of UTM_NAMES) {

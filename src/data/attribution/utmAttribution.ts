@@ -18,8 +18,8 @@ export interface UtmAttribution extends AttributionValues {
 
 export const UTM_NAMES = ['utm_source', 'utm_medium', 'utm_campaign'] as const
 
-const STORAGE_KEY = 'mivoai_utm_attribution'
-const FIELDS = [...UTM_NAMES, 'channel_code', 'updatedAt'] as const
+export const UTM_STORAGE_KEY = 'mivoai_utm_attribution'
+export const SOURCE_NAMES = [...UTM_NAMES, 'channel_code'] as const
 
 export function readUtmFromLocationSearch(search = window.location.search): AttributionValues {
   const query = new URLSearchParams(search)
@@ -34,10 +34,10 @@ export function readUtmFromLocationSearch(search = window.location.search): Attr
 }
 
 export function readStoredUtm(): UtmAttribution {
-  const stored = safeLocal.getJson(STORAGE_KEY)
+  const stored = safeLocal.getJson(UTM_STORAGE_KEY)
   if (!isRecord(stored)) return {}
   const record: UtmAttribution = {}
-  for (const name of FIELDS) {
+  for (const name of [...SOURCE_NAMES, 'updatedAt'] as const) {
     const value = stored[name]
     if (typeof value === 'string' && value) record[name] = value
   }

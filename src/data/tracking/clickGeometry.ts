@@ -1,4 +1,4 @@
-import { percentage } from './figures'
+import { percentage } from './webSdk'
 
 /** What is read of a mouse or pointer event. */
 export type ClickPoint = Partial<Pick<MouseEvent, 'clientX' | 'clientY' | 'pageX' | 'pageY'>>

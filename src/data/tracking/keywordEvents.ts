@@ -1,5 +1,4 @@
-import { wholeCount } from './figures'
-import { sendWebSdkEvent } from './webSdk'
+import { sendWebSdkEvent, wholeCount } from './webSdk'
 
 const KEYWORD_ITEM_TYPE_NAMES: Partial<Record<string, string>> = {
   video: '视频',

@@ -1,6 +1,5 @@
 import { resolveClickGeometry, type ClickGeometry, type ClickPoint } from './clickGeometry'
-import { wholeCount } from './figures'
-import { sendWebSdkEvent } from './webSdk'
+import { sendWebSdkEvent, wholeCount } from './webSdk'
 
 interface PageEvent {
   page_key: string

@@ -1,5 +1,4 @@
-import { percentage, wholeCount } from './figures'
-import { sendWebSdkEvent } from './webSdk'
+import { percentage, sendWebSdkEvent, wholeCount } from './webSdk'
 
 /** Describes a video to the tracking service; built with `createVideoTrackingMeta`. */
 export interface VideoTrackingMeta {
@@ -83,12 +82,16 @@ export function trackVideoEvent(
   if (!meta.video_id) return
   const duration = wholeCount(metrics.video_duration)
   const played = wholeCount(metrics.play_duration)
+  const { video_id, video_title, video_content_type, ...tags } = normalized(meta)
   sendWebSdkEvent('videoEvent', {
     media_id: meta.media_id ?? '',
+    video_id,
+    video_title,
     video_type_id: meta.video_type_id || 'default',
     video_type_name: meta.video_type_name || '默认分类',
+    video_content_type,
     recommend_trace_id: meta.recommend_trace_id ?? '',
-    ...normalized(meta),
+    ...tags,
     video_duration: duration,
     play_duration: duration ? Math.min(played, duration) : played,
     play_progress: percentage(metrics.play_progress),

@@ -48,6 +48,12 @@ export function sendSdkEvent(sdk: TrackingSdk | undefined, method: string, paylo
 export const sendWebSdkEvent = (method: string, payload: object) =>
   sendSdkEvent(window.WebSDK, method, payload)
 
+/** Tracking takes whole numbers from 0 up; what is no number counts as 0. */
+export const wholeCount = (value?: number) =>
+  value && Number.isFinite(value) && value > 0 ? Math.round(value) : 0
+
+export const percentage = (value?: number) => Math.min(wholeCount(value), 100)
+
 interface NavigationEvent {
   navigation_key: string
   navigation_name: string

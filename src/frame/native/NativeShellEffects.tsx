@@ -1,4 +1,6 @@
 import { useEffect } from 'react'
+import { AppInstallReporter } from '#/growth/tracking/AppInstallReporter'
+import { InjectedUtmReader } from '#/growth/tracking/InjectedUtmReader'
 import { configureNativeStatusBar } from './configureNativeStatusBar'
 import { useAndroidBackButton } from './useAndroidBackButton'
 import { useAndroidBottomInset } from './useAndroidBottomInset'
@@ -8,5 +10,10 @@ export default function NativeShellEffects() {
   useAndroidBottomInset()
   useAndroidBackButton()
   useEffect(() => void configureNativeStatusBar(), [])
-  return null
+  return (
+    <>
+      <InjectedUtmReader />
+      <AppInstallReporter />
+    </>
+  )
 }

@@ -5,7 +5,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { AppSidebar } from './AppSidebar'
+import AppSidebar from './AppSidebar'
 import { mapCategoryEntryToSidebarRow, type CategoryEntry } from './categoryRows'
 import { resolveSidebarNavKey } from './resolveSidebarNavKey'
 

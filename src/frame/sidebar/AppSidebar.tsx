@@ -29,7 +29,7 @@ function useSelectedKey(): string {
 }
 
 /** The left column of wide windows. The phone shell's back button knows it by its plain class. */
-export function AppSidebar() {
+export default function AppSidebar() {
   const locale = useLocale()
   const t = useTexts('creation.common')
   const isOpen = useUIStore((ui) => ui.isSidebarOpen)

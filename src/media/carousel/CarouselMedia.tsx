@@ -1,7 +1,4 @@
-import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react'
-import { getMainMediaReleaseEpoch, subscribeMainMediaRelease } from '#/media/release/mediaRelease'
-import { releaseHtmlVideoElement } from '#/media/release/videoElement'
-import { usePageCovered } from '#/navigation/pageCover'
+import { useSilentClip } from '#/media/release/useSilentClip'
 import { mediaTypeOf, type CarouselSlide } from './carouselSlides'
 import styles from './CarouselMedia.module.css'
 
@@ -45,26 +42,11 @@ function SlideVideo({
   isScrolling,
   onShape,
 }: Omit<Props, 'slide' | 'loads'> & { address: string }) {
-  // A viewer opened over the page has emptied its videos: they need new elements.
-  const epoch = useSyncExternalStore(subscribeMainMediaRelease, getMainMediaReleaseEpoch)
-  const video = useRef<HTMLVideoElement>(null)
-  const hold = useCallback((element: HTMLVideoElement) => {
-    video.current = element
-    return () => releaseHtmlVideoElement(element)
-  }, [])
-
-  const plays = !usePageCovered() && isActive && isInView
-  useEffect(() => {
-    const { current } = video
-    if (!current || isScrolling) return
-    if (!plays) current.pause()
-    else if (current.paused) current.play().catch(() => {})
-  }, [plays, isScrolling, epoch])
-
+  const { key, ref } = useSilentClip(isActive && isInView, isScrolling)
   return (
     <video
-      key={epoch}
-      ref={hold}
+      key={key}
+      ref={ref}
       src={address}
       className={styles.media}
       muted

@@ -1,8 +1,6 @@
-import { useCallback, useEffect, useRef, useSyncExternalStore, type RefObject } from 'react'
+import type { RefObject } from 'react'
 import { isNativeShell } from '#/core/native/shell'
-import { getMainMediaReleaseEpoch, subscribeMainMediaRelease } from '#/media/release/mediaRelease'
-import { releaseHtmlVideoElement } from '#/media/release/videoElement'
-import { usePageCovered } from '#/navigation/pageCover'
+import { useSilentClip } from '#/media/release/useSilentClip'
 import { useNearScreen } from './useNearScreen'
 import styles from './LazyMedia.module.css'
 
@@ -23,28 +21,13 @@ const FIRST_FRAME_S = 0.001
 
 export function LazyVideo({ box, url, autoPlay, isScrolling, ...props }: Props) {
   const onScreen = useNearScreen(box, { watch: autoPlay, threshold: 0.1 })
-  const visible = !usePageCovered() && onScreen
-  // A tab switched beside the box empties its video: it needs a new element.
-  const epoch = useSyncExternalStore(subscribeMainMediaRelease, getMainMediaReleaseEpoch)
+  const { key, ref } = useSilentClip(autoPlay && onScreen, autoPlay && isScrolling)
   const needsFrame = !autoPlay && isNativeShell()
-
-  const video = useRef<HTMLVideoElement>(null)
-  const holdVideo = useCallback((element: HTMLVideoElement) => {
-    video.current = element
-    return () => releaseHtmlVideoElement(element)
-  }, [])
-
-  useEffect(() => {
-    const { current } = video
-    if (!current || (autoPlay && isScrolling)) return
-    if (!autoPlay || !visible) current.pause()
-    else if (current.paused) current.play().catch(() => {})
-  }, [autoPlay, isScrolling, visible, epoch])
 
   return (
     <video
-      key={epoch}
-      ref={holdVideo}
+      key={key}
+      ref={ref}
       src={needsFrame ? `${url}#t=${FIRST_FRAME_S}` : url}
       loop={props.loop}
       muted

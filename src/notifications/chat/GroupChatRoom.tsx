@@ -1,6 +1,7 @@
 import { useCallback } from 'react'
 import type { ApiError } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat, GroupChatMessage } from '#/data/group-chat/groupChatTypes'
@@ -56,7 +57,9 @@ export function GroupChatRoom(props: Props) {
   return <OpenRoom key={`${userId} ${props.groupId}`} {...props} />
 }
 
-function OpenRoom({ groupId, locale, labels, active = true, previewGroup, ...props }: Props) {
+function OpenRoom({ groupId, locale, labels, previewGroup, ...props }: Props) {
+  const isGuest = useIsGuest()
+  const active = (props.active ?? true) && !isGuest
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const group = useGroupChatStore(({ rooms }) => rooms[groupId]?.group)
   const details = useRoomOnScreen(groupId, active, props.onGroupMissing)
@@ -74,7 +77,7 @@ function OpenRoom({ groupId, locale, labels, active = true, previewGroup, ...pro
     [labels.resendConfirmTitle, labels.confirm, labels.cancel, labels.sendFailed],
   )
 
-  const isUnavailable = !group && details.error !== null
+  const isUnavailable = isGuest || (!group && details.error !== null)
   const shown = {
     name: group?.name || previewGroup?.name || '',
     avatarUrl: group?.avatarUrl ?? previewGroup?.avatarUrl,
@@ -93,7 +96,9 @@ function OpenRoom({ groupId, locale, labels, active = true, previewGroup, ...pro
         onBack={props.onBack}
         onOpenSettings={isUnavailable ? undefined : props.onOpenSettings}
       />
-      {isUnavailable ? (
+      {isGuest ? (
+        <ScreenState is="signed-out" locale={locale} className={styles.unavailable} />
+      ) : isUnavailable ? (
         <ScreenState
           {...(details.isMissing ? { is: 'empty' } : { is: 'error', onRetry: details.reload })}
           locale={locale}

@@ -49,7 +49,8 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
   if (wanted.initialTab !== initialTab) setWanted({ tab: initialTab, initialTab })
   const tab = role && role !== 'owner' ? 'members' : wanted.tab
 
-  const [over, setOver] = useState<'edit' | 'invite' | null>(null)
+  const [opened, setOver] = useState<'edit' | 'invite' | null>(null)
+  const over = opened === 'edit' && !stored ? null : opened
   const close = () => setOver(null)
   // What was typed is not lost to a key.
   useLayer(active && over !== null, close, { closesOnEscape: false })

@@ -1,6 +1,7 @@
 import { Bell } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
+import { inTime } from '#/core/inTime'
 import { localePath } from '#/core/locale'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
@@ -17,7 +18,7 @@ import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
-import { useCounterSignal } from '../useCounterSignal'
+import { useCounterSignal } from '../center/useCounterSignal'
 import { ALL, categoryName } from './notificationCategories'
 import { NotificationDetailModal } from './NotificationDetailModal'
 import { NotificationRow } from './NotificationRow'
@@ -38,8 +39,6 @@ interface Props {
 
 /** On a slow line people get where they want before the read mark is confirmed. */
 const LONGEST_WAIT_MS = 400
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** What the product has to tell somebody, by category. */
 export function SystemNotificationList({ locale, active, markAllReadSignal }: Props) {
@@ -72,7 +71,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   }
 
   const open = async (item: NotificationItem) => {
-    await Promise.race([news.read(item), pause(LONGEST_WAIT_MS)])
+    await inTime(news.read(item), LONGEST_WAIT_MS, undefined)
     // Whoever has left meanwhile stays where they are.
     if (!scroller.current) return
     const tab = category === ALL ? '' : `?tab=${encodeURIComponent(category)}`

@@ -4,21 +4,19 @@ import { CommentList } from '#/comments/CommentList'
 import { ImageViewerCommentComposer } from '#/comments/ImageViewerCommentComposer'
 import type { GalleryCommentThreadState } from '#/comments/useGalleryCommentThread'
 import type { PostCommentThreadState } from '#/comments/usePostCommentThread'
-import { lazyExtra } from '#/core/lazyExtra'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { lateAd } from '#/growth/ads/lateAd'
 import { HeaderIconButton } from '#/header/HeaderIconButton'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
-import { BrowserOnly } from '#/ui/BrowserOnly'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { MarkButtons, type Marks } from './MarkButtons'
 import { PictureCarousel } from './PictureCarousel'
 import styles from './ImageDetail.module.css'
 
-const ImageViewerAdBanner = lazyExtra(() => import('#/growth/ImageViewerAdBanner'))
+const ImageViewerAdBanner = lateAd(() => import('#/growth/ads/banners/ImageViewerAdBanner'))
 
 /** What is the same for everything that has an image detail. */
 export interface ImageDetailHost {
@@ -64,7 +62,6 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
   const { heading, text, onTrySameStyle, imageUrlFallback: fallback } = props
   const t = useTexts('shortVideo')
   const isWide = useUIStore((ui) => ui.isDesktop)
-  const withAds = useAdSlotContent(AdLocationCode.IMAGE_VIEWER_BANNER) !== null
   const shown = pictures?.length ? pictures : [fallback || (pictures ? NO_PICTURE : '')]
   // What cannot be had at all says so once.
   const isMissing = !shown[0] && !isLoading && thread.commentsFailed
@@ -119,7 +116,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
             {text && <p>{text}</p>}
           </div>
         )}
-        <BrowserOnly>{withAds && <ImageViewerAdBanner />}</BrowserOnly>
+        <ImageViewerAdBanner />
         {!isMissing && (
           <>
             <h3 ref={comments} className={styles.heading}>

@@ -1,12 +1,13 @@
 import { useCallback } from 'react'
-import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { ListAdCard, shouldShowListAdAt } from '#/growth/ListAdCard'
+import { useCardsWithAds } from '#/growth/ads/list/useCardsWithAds'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import type { WaterfallCard } from '#/media/waterfall/WaterfallItem'
 import type { WallType } from './useWallFilter'
 import { WorksWallCard, type WorksWallCardActions } from './WorksWallCard'
-import styles from './WorksWaterfall.module.css'
+
+const GAP = 10
 
 interface Props extends WorksWallCardActions {
   items: GalleryFeedItem[]
@@ -16,23 +17,17 @@ interface Props extends WorksWallCardActions {
 /** The cards of the wall, with an ad above some of them. */
 export function WorksWaterfall({ items, type, ...actions }: Props) {
   const { onViewed, onOpen, onToggleLike, onSameStyle } = actions
-  const placement = type === 'image' ? AdLocationCode.IMAGE_LIST : AdLocationCode.MOVIE_LIST
-  const hasAds = useAdSlotContent(placement) !== null
   const draw = useCallback(
     ({ item, onItemReady }: WaterfallCard<GalleryFeedItem>) => (
       <WorksWallCard {...{ item, onItemReady, onViewed, onOpen, onToggleLike, onSameStyle }} />
     ),
     [onViewed, onOpen, onToggleLike, onSameStyle],
   )
-  const drawWithAds = (card: WaterfallCard<GalleryFeedItem>) => {
-    const index = items.indexOf(card.item)
-    if (!shouldShowListAdAt(index)) return draw(card)
-    return (
-      <div className={styles.withAd}>
-        <ListAdCard index={index} placement={placement} />
-        {draw(card)}
-      </div>
-    )
-  }
-  return <AdaptiveWebWaterfallN items={items} gap={10} renderItem={hasAds ? drawWithAds : draw} />
+  const renderItem = useCardsWithAds({
+    items,
+    placement: type === 'image' ? AdLocationCode.IMAGE_LIST : AdLocationCode.MOVIE_LIST,
+    gap: GAP,
+    draw,
+  })
+  return <AdaptiveWebWaterfallN items={items} gap={GAP} renderItem={renderItem} />
 }

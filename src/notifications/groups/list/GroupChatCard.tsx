@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react'
+import { formatText } from '#/core/texts'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { GroupChatAvatar } from '#/notifications/GroupChatAvatar'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'
@@ -40,7 +41,7 @@ export function GroupChatCard({ group, variant, selected = false, onOpen, ...pro
       open()
     },
   }
-  const members = labels.members.replace('{count}', String(Math.max(0, group.memberCount ?? 0)))
+  const members = formatText(labels.members, { count: Math.max(0, group.memberCount ?? 0) })
   return (
     <article
       {...button}

@@ -98,7 +98,9 @@ export function createGroupList() {
     if (signal.aborted) return null
     isReading = false
     if (!own.success) {
-      if (!quiet) set({ mine: [], loading: false, error: own.error ?? failure(0, '').error })
+      // The load before this one may have been stopped while it waited for recommendations.
+      if (quiet) set({ recommendedLoading: false })
+      else set({ mine: [], loading: false, error: own.error ?? failure(0, '').error })
       return null
     }
     answers++
@@ -107,8 +109,7 @@ export function createGroupList() {
     missed.forEach((hear) => hear())
     if (signal.aborted) return null
 
-    const isWanted = read().mine.length <= MOST_GROUPS_WITH_RECOMMENDATIONS
-    if (!isWanted) {
+    if (read().mine.length > MOST_GROUPS_WITH_RECOMMENDATIONS) {
       set({ recommended: [], recommendedLoading: false })
       return null
     }

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react'
-import { lazyExtra } from '#/core/lazyExtra'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/texts'
 import type { Mark } from '#/data/engagement/toggleMark'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'
+import { lateAd } from '#/growth/ads/lateAd'
 import { PageViewer } from '#/media/PageViewer'
 import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -13,7 +13,7 @@ import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
 
 const GalleryImageDetail = lazyLayer(() => import('#/works-wall/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
-const ImageViewerAdPrompt = lazyExtra(() => import('#/growth/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 export interface OpenedFavorite {
   start: GalleryFeedItem

@@ -1,0 +1,32 @@
+import { LazyMedia } from '#/media/lazy/LazyMedia'
+import type { HotTemplateItem } from '../hotTemplates'
+import styles from './HotTemplateCard.module.css'
+
+interface Props {
+  item: HotTemplateItem
+  /** Gives the card its width. */
+  className?: string
+  isScrolling?: boolean
+  onItemClick: (item: HotTemplateItem) => void
+}
+
+/** An AI tool: its picture with its name. */
+export function HotTemplateCard({ item, className = '', isScrolling, onItemClick }: Props) {
+  return (
+    <button
+      type="button"
+      className={`${styles.card} ${className}`}
+      onClick={() => onItemClick(item)}
+    >
+      <LazyMedia
+        src={item.cover}
+        className={styles.cover}
+        loadingHeight={0}
+        maxImageRetries={1}
+        isScrolling={isScrolling}
+      />
+      <span className={styles.shade} />
+      <span className={styles.title}>{item.title}</span>
+    </button>
+  )
+}

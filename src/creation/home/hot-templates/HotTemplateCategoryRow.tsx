@@ -1,0 +1,67 @@
+import { ChevronRight } from 'lucide-react'
+import { useLayoutEffect, useRef, useState } from 'react'
+import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
+import { HotTemplateCard } from './HotTemplateCard'
+import type { HotTemplateItem } from '../hotTemplates'
+import styles from './HotTemplateCategoryRow.module.css'
+
+const GAP_PX = 10
+/** Drawn beyond the edge, so that a first swipe finds cards there. */
+const SPARE_PX = 80
+
+interface Props {
+  categoryId: string
+  label: string
+  moreLabel: string
+  items: HotTemplateItem[]
+  isScrolling?: boolean
+  onItemClick: (item: HotTemplateItem) => void
+  onMoreClick: (categoryId: string) => void
+}
+
+/** One category: its name, the way to all of it, and a strip of cards. */
+export function HotTemplateCategoryRow({ categoryId, label, moreLabel, items, ...props }: Props) {
+  const row = useRef<HTMLElement>(null)
+  const [fitting, setFitting] = useState(items.length)
+  /** The items of which all are drawn: other ones start with those that fit. */
+  const [expanded, setExpanded] = useState<HotTemplateItem[]>()
+
+  useLayoutEffect(() => {
+    const measure = () => {
+      const width = row.current!.clientWidth
+      const card = row.current!.querySelector<HTMLElement>(`.${styles.card}`)?.offsetWidth ?? 0
+      setFitting(width > 0 ? Math.ceil((width + SPARE_PX + GAP_PX) / (card + GAP_PX)) : 1)
+    }
+    measure()
+    window.addEventListener('resize', measure)
+    return () => window.removeEventListener('resize', measure)
+  }, [items])
+
+  const drawn = expanded === items ? items : items.slice(0, fitting)
+  return (
+    <section ref={row}>
+      <header className={styles.header}>
+        <h2 className={styles.label}>{label}</h2>
+        <button type="button" className={styles.more} onClick={() => props.onMoreClick(categoryId)}>
+          {moreLabel}
+          <ChevronRight size={14} aria-hidden />
+        </button>
+      </header>
+      <HorizontalScrollRow
+        innerClassName={styles.strip}
+        reachEndThreshold={50}
+        onReachEnd={() => setExpanded(items)}
+      >
+        {drawn.map((item) => (
+          <HotTemplateCard
+            key={item.id}
+            item={item}
+            className={styles.card}
+            isScrolling={props.isScrolling}
+            onItemClick={props.onItemClick}
+          />
+        ))}
+      </HorizontalScrollRow>
+    </section>
+  )
+}

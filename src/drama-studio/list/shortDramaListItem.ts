@@ -1,0 +1,28 @@
+import { formatShortDateTime } from '#/core/formatShortDateTime'
+import type { ShortDramaRecord } from '#/data/short-dramas/shortDramaApi'
+
+export interface ShortDramaListItem {
+  id: string
+  /** Empty for one that nobody has named yet. */
+  title: string
+  /** Empty where there is no picture. */
+  cover: string
+  date: string
+  type: 'drama' | 'draft'
+}
+
+const trimmed = (text: unknown) => (typeof text === 'string' ? text.trim() : '')
+
+/** A draft without a cover of its own shows the first picture among its clips. */
+const coverOf = ({ cover, clips }: ShortDramaRecord) =>
+  [cover, ...(Array.isArray(clips) ? clips.map((clip) => clip?.cover) : [])]
+    .map(trimmed)
+    .find(Boolean) ?? ''
+
+export const readShortDrama = (record: ShortDramaRecord): ShortDramaListItem => ({
+  id: String(record.id),
+  title: trimmed(record.title),
+  cover: coverOf(record),
+  date: formatShortDateTime(record.updatedAt || record.createdAt),
+  type: record.type === 'drama' ? 'drama' : 'draft',
+})

@@ -1,0 +1,52 @@
+import { useCallback } from 'react'
+import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/texts'
+import { usePagedList } from '#/core/usePagedList'
+import { deleteShortDrama, getShortDramas } from '#/data/short-dramas/shortDramaApi'
+import { confirm, showFailure, toast } from '#/ui/feedback'
+import { readShortDrama, type ShortDramaListItem } from './shortDramaListItem'
+
+/** The dramas and drafts of whoever is signed in, in the server's order. */
+export function useShortDramas() {
+  const t = useTexts('creation.aiShortDrama')
+  const restored = useAuthHydration()
+  const person = useUserStore((session) =>
+    isSignedIn(session) ? `user ${session.user?.id}` : 'guest',
+  )
+  const list = usePagedList(
+    async ({ page, size, signal }) => {
+      const answer = await getShortDramas({ page, size }, { signal })
+      const records = Array.isArray(answer.data) ? answer.data : []
+      return { ...answer, data: records.map(readShortDrama) }
+    },
+    restored ? person : null,
+    {
+      replacesKnown: true,
+      onRefreshFailed: ({ message }) => toast.error(message || t('listLoadFailed')),
+    },
+  )
+
+  const { setItems } = list
+  const remove = useCallback(
+    ({ id, type }: ShortDramaListItem) =>
+      void confirm({
+        title: t('listDeleteTitle'),
+        content: t('listDeleteDesc'),
+        okText: t('listDeleteOk'),
+        cancelText: t('listDeleteCancel'),
+        danger: true,
+        action: async () => {
+          const answer = await deleteShortDrama(id, type)
+          if (!answer.success) return showFailure(answer, t('listDeleteFailed'))
+          setItems((items) => items.filter((item) => item.id !== id))
+          toast.success(t('listDeleteSuccess'))
+        },
+      }),
+    [t, setItems],
+  )
+
+  /** A guest has none, and the server says so. */
+  const needsAccount = person === 'guest' && list.error?.code === 401
+  return { list, remove, needsAccount }
+}

@@ -1,0 +1,29 @@
+import { useLocale } from '#/core/locale'
+import { useUIStore } from '#/core/useUIStore'
+import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { WhenFirst } from '#/ui/layers/WhenFirst'
+
+const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
+const ContactOfficialModal = lazyLayer(
+  () => import('../notifications/contact/ContactOfficialModal'),
+)
+
+/** What a page of any area can ask for: the way to an account, and to the people behind the product. */
+export function OpenedFromPages() {
+  const locale = useLocale()
+  const isPromptOpen = useUIStore((ui) => ui.isLoginPromptDrawerOpen)
+  const hidePrompt = useUIStore((ui) => ui.hideLoginPromptDrawer)
+  const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
+  const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
+  const hideContact = () => setContactOpen(false)
+  return (
+    <>
+      <WhenFirst wanted={isPromptOpen} onClose={hidePrompt}>
+        <LoginPromptDrawer show={isPromptOpen} onClose={hidePrompt} />
+      </WhenFirst>
+      <WhenFirst wanted={isContactOpen} onClose={hideContact}>
+        <ContactOfficialModal visible={isContactOpen} onClose={hideContact} locale={locale} />
+      </WhenFirst>
+    </>
+  )
+}

@@ -1,4 +1,0 @@
-/** An ad after every few pictures that people have opened. */
-export default function ImageViewerAdPrompt() {
-  return null
-}

@@ -1,4 +1,0 @@
-/** Reports clicks on a page. */
-export function PageClickTracker() {
-  return null
-}

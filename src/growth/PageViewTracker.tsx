@@ -1,4 +1,0 @@
-/** Reports each page that is opened. */
-export function PageViewTracker() {
-  return null
-}

@@ -1,4 +1,0 @@
-/** The banner ads of the personal page. */
-export default function PersonalBannerAds() {
-  return null
-}

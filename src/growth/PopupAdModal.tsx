@@ -1,4 +1,0 @@
-/** An ad over the page. */
-export default function PopupAdModal() {
-  return null
-}

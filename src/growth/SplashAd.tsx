@@ -1,4 +1,0 @@
-/** The ad over everything when the product starts. */
-export default function SplashAd() {
-  return null
-}

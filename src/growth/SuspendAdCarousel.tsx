@@ -1,4 +1,0 @@
-/** The small square ads above the tab bar. */
-export default function SuspendAdCarousel() {
-  return null
-}

@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+import { adsAreOn } from '#/data/ads/adsAreOn'
+import { getAdvertiseList } from '#/data/ads/adSlots'
+import { AdLocationCode } from '#/data/ads/useAdSlotContent'
+import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
+
+/** Fills the ad store, which the welcome overlay waits for, with what there is to show. */
+export function AdConfigLoader() {
+  useEffect(() => {
+    const { setAdSlots, applyAdConfig } = useAdStore.getState()
+    if (!adsAreOn()) {
+      setAdSlots([])
+      applyAdConfig(AD_VISIBILITY_ALL_OFF)
+      return
+    }
+    let gone = false
+    void getAdvertiseList().then((slots) => {
+      if (gone) return
+      const has = (code: string) =>
+        slots.some(({ locationCode, ads }) => locationCode === code && ads.length > 0)
+      setAdSlots(slots)
+      applyAdConfig({
+        splash: has(AdLocationCode.LOADING_PAGE),
+        adPage: has(AdLocationCode.APPICON_9) || has(AdLocationCode.APP_RECOMMEND),
+      })
+    })
+    return () => {
+      gone = true
+    }
+  }, [])
+  return null
+}

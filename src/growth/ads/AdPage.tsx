@@ -1,0 +1,50 @@
+import { formatUrl } from '#/core/formatUrl'
+import type { AdItem } from '#/data/ads/adSlots'
+import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { useAdClick } from './creative/useAdClick'
+import { useAdViewList } from './creative/useAdViews'
+import styles from './AdPage.module.css'
+
+/** Apps worth a look. */
+export default function AdPage() {
+  const icons = useAdSlotContent(AdLocationCode.APPICON_9)?.ads
+  const apps = useAdSlotContent(AdLocationCode.APP_RECOMMEND)?.ads
+  useAdViewList(icons)
+  useAdViewList(apps)
+  if (!icons && !apps) return null
+  return (
+    <div className={`${styles.page} overflow-y-auto`}>
+      {icons && (
+        <ul className={styles.icons}>
+          {icons.map((ad, index) => (
+            <li key={`${ad.adId}-${index}`}>
+              <PictureAd ad={ad}>{ad.name}</PictureAd>
+            </li>
+          ))}
+        </ul>
+      )}
+      {apps && (
+        <>
+          <h1 className={styles.heading}>优质APP推荐</h1>
+          <ul className={styles.apps}>
+            {apps.map((ad, index) => (
+              <li key={`${ad.adId}-${index}`}>
+                <PictureAd ad={ad} />
+              </li>
+            ))}
+          </ul>
+        </>
+      )}
+    </div>
+  )
+}
+
+function PictureAd({ ad, children }: { ad: AdItem; children?: string }) {
+  const follow = useAdClick()
+  return (
+    <button type="button" aria-label={ad.name || '广告'} onClick={() => follow(ad)}>
+      <img src={formatUrl(ad.imageURL) || undefined} alt={ad.name ?? ''} loading="lazy" />
+      {children && <span>{children}</span>}
+    </button>
+  )
+}

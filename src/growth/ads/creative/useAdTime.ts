@@ -1,0 +1,18 @@
+import { useCallback, useEffect, useState } from 'react'
+import { useCountdown } from './useCountdown'
+
+const GIVE_UP_MS = 10_000
+
+/**
+ * The time that an ad is shown, in whole seconds. It begins with the first creative that has come,
+ * or when nobody waits for it any longer.
+ */
+export function useAdTime(seconds: number) {
+  const [isReady, setReady] = useState(false)
+  const onReady = useCallback(() => setReady(true), [])
+  useEffect(() => {
+    const timer = setTimeout(onReady, GIVE_UP_MS)
+    return () => clearTimeout(timer)
+  }, [onReady])
+  return { isReady, onReady, left: useCountdown(seconds, isReady) }
+}

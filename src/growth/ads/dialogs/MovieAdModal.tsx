@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { KvModal } from '#/ui/layers/KvModal'
+import { KvSpin } from '#/ui/states/KvSpin'
+import { AdCarousel } from '../creative/AdCarousel'
+import { useAdTime } from '../creative/useAdTime'
+import { useAdViewList } from '../creative/useAdViews'
+import styles from './MovieAdModal.module.css'
+
+const SECONDS = 5
+const BLURRED = { background: 'rgba(0, 0, 0, 0.6)', backdropFilter: 'blur(5px)' }
+
+/** The ads that come once when clips are opened. What arrives after their time stays away. */
+export default function MovieAdModal() {
+  const slot = useAdSlotContent(AdLocationCode.MOVIE_AD)
+  const { isReady, onReady, left } = useAdTime(SECONDS)
+  const [isSkipped, setSkipped] = useState(false)
+  const isOpen = left > 0 && !isSkipped
+  useAdViewList(slot?.ads, isReady && isOpen)
+  if (!slot || !isOpen) return null
+  const close = () => setSkipped(true)
+  return (
+    <KvModal visible onClose={close} style={BLURRED}>
+      <div role="dialog" aria-modal aria-label="广告" className={styles.dialog}>
+        <AdCarousel slot={slot} shape={[750, 420]} onReady={onReady} />
+        {!isReady && <KvSpin size={40} className={styles.spin} />}
+        <button type="button" aria-label="跳过" className={styles.skip} onClick={close}>
+          跳过{isReady && ` ${left}s`}
+        </button>
+      </div>
+    </KvModal>
+  )
+}

@@ -1,0 +1,86 @@
+import { useEffect, useEffectEvent, useRef, useState, type MouseEvent } from 'react'
+import { useSearchParams } from 'react-router'
+import { outsideAddress } from '#/core/addresses'
+import { generateNonce } from '#/core/generateNonce'
+import { useTexts } from '#/core/texts'
+import { reportApkDownloadRecord } from '#/data/attribution/reportApkDownloadRecord'
+import { trackLandingPageClick } from '#/data/tracking/landingEvents'
+import { writeInstallTraceToClipboard } from '#/growth/tracking/installTrace'
+import { useInBrowser } from '#/ui/BrowserOnly'
+import { toast } from '#/ui/feedback'
+import { isAndroidWeb, isIOSWeb } from '../downloadPaths'
+import { LANDING_PAGE_ID } from './landingPage'
+import { useApkDownloadTargets } from './useApkDownloadTargets'
+
+/** Time for the reports to leave before the page does. */
+const HEAD_START_MS = 100
+
+/** A start without a press comes before the script that takes the reports; most downloads leave the page open. */
+function reportOnceTaken(report: () => boolean, tries = 50) {
+  if (!report() && tries > 1) setTimeout(reportOnceTaken, 200, report, tries - 1)
+}
+
+const platformOf = () => (isIOSWeb() ? 'ios' : isAndroidWeb() ? 'android' : 'unsupported')
+
+/** Starts the download for the visitor's system: by a press, or by itself once it is known. */
+export function useAppDownload(startsByItself: boolean) {
+  const t = useTexts('components.downloadLanding')
+  const platform = useInBrowser() ? platformOf() : null
+  const { url, iosUrl, loading, askAgain } = useApkDownloadTargets()
+  const [, setQuery] = useSearchParams()
+  const [isTipOpen, setTipOpen] = useState(false)
+  const leaving = useRef(false)
+  const hasStarted = useRef(false)
+
+  const target = platform && outsideAddress(platform === 'ios' ? iosUrl : url)
+  const isBusy = !platform || loading
+
+  const download = (event?: MouseEvent) => {
+    if (isBusy || leaving.current) return
+    if (!target) {
+      toast.warning(t('downloadUnavailable'))
+      return askAgain()
+    }
+    leaving.current = true
+    const traceId = generateNonce()
+    void writeInstallTraceToClipboard(traceId)
+    if (platform === 'ios') setTipOpen(true)
+    else void reportApkDownloadRecord()
+    reportOnceTaken(() =>
+      trackLandingPageClick(undefined, {
+        landing_page_id: LANDING_PAGE_ID,
+        tab_key: 'download',
+        tab_name: t('downloadApp'),
+        trace_id: traceId,
+        event,
+      }),
+    )
+    setTimeout(() => {
+      leaving.current = false
+      window.location.assign(target)
+    }, HEAD_START_MS)
+  }
+
+  const start = useEffectEvent(() => {
+    hasStarted.current = true
+    download()
+    if (!target) return
+    // Who comes back to the page has the app already.
+    const withoutStart = (query: URLSearchParams) => {
+      query.delete('auto_download')
+      return query
+    }
+    setQuery(withoutStart, { replace: true, preventScrollReset: true })
+  })
+  useEffect(() => {
+    if (startsByItself && !isBusy && !hasStarted.current) start()
+  }, [startsByItself, isBusy])
+
+  return {
+    isBusy,
+    isReady: Boolean(target),
+    download,
+    isTipOpen,
+    closeTip: () => setTipOpen(false),
+  }
+}
