@@ -3,6 +3,7 @@ import { Dropdown } from '#/ui/kit/Dropdown'
 import type { OwnerActions } from './OwnerMenu'
 
 interface Props extends OwnerActions {
+  onClose: () => void
   /** The button that it hangs from. */
   children: ReactElement
 }
@@ -13,6 +14,7 @@ export default function OpenedOwnerMenu({
   deleteLabel = '删除',
   onEdit,
   onDelete,
+  onClose,
   children,
 }: Props) {
   const [isOpen, setOpen] = useState(true)
@@ -25,7 +27,10 @@ export default function OpenedOwnerMenu({
       trigger={['click']}
       placement="bottomRight"
       open={isOpen}
-      onOpenChange={setOpen}
+      onOpenChange={(isNowOpen) => {
+        setOpen(isNowOpen)
+        if (!isNowOpen) onClose()
+      }}
       autoFocus
       menu={{
         items: items.map(({ choose: _, ...item }) => item),

@@ -1,5 +1,5 @@
 import { Ellipsis } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type OpenedOwnerMenu from './OpenedOwnerMenu'
 import styles from './ListMediaCard.module.css'
 
@@ -13,6 +13,7 @@ export interface OwnerActions {
 /** Only a button until it is pressed: the menu's kit weighs more than a long list of cards. */
 export default function OwnerMenu(actions: OwnerActions) {
   const [Menu, setMenu] = useState<typeof OpenedOwnerMenu | null>(null)
+  const ref = useRef<HTMLButtonElement>(null)
   const open = async () => {
     // Without its code the button stays, for another try.
     const code = await import('./OpenedOwnerMenu').catch(() => null)
@@ -20,6 +21,7 @@ export default function OwnerMenu(actions: OwnerActions) {
   }
   const button = (
     <button
+      ref={ref}
       type="button"
       className={styles.menu}
       aria-label="更多操作"
@@ -32,5 +34,10 @@ export default function OwnerMenu(actions: OwnerActions) {
       <Ellipsis size={16} aria-hidden />
     </button>
   )
-  return Menu ? <Menu {...actions}>{button}</Menu> : button
+  if (!Menu) return button
+  return (
+    <Menu {...actions} onClose={() => ref.current?.focus({ preventScroll: true })}>
+      {button}
+    </Menu>
+  )
 }
