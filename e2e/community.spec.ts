@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { layoutShift } from './layoutShift'
 import { expect, test } from './test'
 
 const posts = (page: Page) => page.getByRole('article')
@@ -131,4 +132,12 @@ test('a guest who likes is asked to sign in and finds the post again', async ({ 
   await expect(post).toBeInViewport()
   await like.click()
   await expect(like).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('what stands beside the posts comes without moving anything', async ({ page, backend }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  backend.delay('GET /tags/hot', 500)
+  await page.goto('/en/community')
+  await expect(page.getByRole('link', { name: /^1\s*#/ })).toBeVisible()
+  expect(await layoutShift(page)).toBeLessThan(0.01)
 })

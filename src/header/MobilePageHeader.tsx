@@ -1,5 +1,5 @@
 import { ChevronLeft, House } from 'lucide-react'
-import { useSyncExternalStore, type ReactNode } from 'react'
+import { useId, useSyncExternalStore, type ReactNode } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
@@ -98,6 +98,7 @@ interface BackProps {
 function BackButton({ locale, badge, onBack, isLayer }: BackProps) {
   const t = useTexts('components.common', locale)
   const navigate = useNavigate()
+  const badgeId = useId()
   const hasStep = useSyncExternalStore(subscribeInSiteHistory, canGoBackInSite, () => true)
   const canGoBack = isLayer || hasStep
 
@@ -112,10 +113,15 @@ function BackButton({ locale, badge, onBack, isLayer }: BackProps) {
       type="button"
       className={styles.back}
       aria-label={canGoBack ? t('back') : t('home')}
+      aria-describedby={badge > 0 ? badgeId : undefined}
       onClick={press}
     >
       <Icon size={20} aria-hidden />
-      {badge > 0 && <span className={styles.badge}>{badge > 99 ? '99+' : badge}</span>}
+      {badge > 0 && (
+        <span id={badgeId} className={styles.badge}>
+          {badge > 99 ? '99+' : badge}
+        </span>
+      )}
     </button>
   )
 }

@@ -44,6 +44,7 @@ export function AssetPicker(props: AssetPickerProps) {
       <FileUpload<FileRecord>
         className={`${styles.upload} ${isLibrary ? '' : styles.only}`}
         ariaLabel={t('uploadLocalAsset')}
+        holdsButtons
         accept={accept}
         maxSizeMb={maxSizeMb}
         disabled={disabled}

@@ -47,8 +47,8 @@ export function AssetTile({ tile, name, locale, chosen, isDeleting, onDelete, ..
             <Check size={14} strokeWidth={3} aria-hidden />
           </span>
         )}
-        {!processingStatus && tag && <span className={styles.tag}>{tag}</span>}
       </button>
+      {!processingStatus && tag && <span className={styles.tag}>{tag}</span>}
       {processingStatus && (
         <div className={`${styles.state} ${isRejected ? styles.rejected : ''}`}>
           {!isRejected && processingStatus !== 'passed' && <KvSpin />}

@@ -43,7 +43,9 @@ export default function CommunityRewardRulesPage() {
   return (
     <div className={styles.page}>
       <MobilePageHeader locale={locale} title={t('rewardRules')} />
-      <div className={`${styles.body} overflow-y-auto`}>{content()}</div>
+      <div className={`${styles.body} overflow-y-auto`} tabIndex={0}>
+        {content()}
+      </div>
     </div>
   )
 }

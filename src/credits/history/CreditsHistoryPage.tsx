@@ -46,7 +46,7 @@ export default function CreditsHistoryPage() {
   return (
     <div className={styles.page}>
       <MobilePageHeader locale={locale} title={t('title')} />
-      <div ref={scroller} className={`${styles.scroller} overflow-y-auto`}>
+      <div ref={scroller} className={`${styles.scroller} overflow-y-auto`} tabIndex={0}>
         {isGuest ? (
           <ScreenState is="signed-out" />
         ) : (

@@ -12,6 +12,8 @@ interface StoredFile {
 
 interface RenderState {
   openFileDialog: () => void
+  /** Gives up the files on their way; nothing more is heard of them. */
+  cancelUploads: () => void
   isUploading: boolean
   disabled: boolean
   /** Why the last file failed; "" when it did not. */
@@ -47,6 +49,8 @@ interface Props<R> {
   onUploadingChange?: (uploading: boolean) => void
   className?: string
   ariaLabel?: string
+  /** The face has buttons of its own, among them one that chooses files: a button can hold none. */
+  holdsButtons?: boolean
   children?: (state: RenderState) => ReactNode
 }
 
@@ -77,10 +81,12 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
   onUploadingChange,
   className,
   ariaLabel,
+  holdsButtons,
   children,
 }: Props<R>) {
   const t = useTexts('components.fileUpload', locale)
   const input = useRef<HTMLInputElement>(null)
+  const sending = useRef<AbortController>(null)
   const [batches, setBatches] = useState(0)
   const [error, setError] = useState('')
   const isUploading = batches > 0
@@ -104,11 +110,14 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
   }
 
   async function upload(file: File) {
-    const answer = await uploadFile<R>(endpoint, file, {
+    const { signal } = (sending.current ??= new AbortController())
+    const fields = {
       category:
         resolveCategory?.(file) || (typeof category === 'function' ? category(file) : category),
       ...extraData,
-    })
+    }
+    const answer = await uploadFile<R>(endpoint, file, fields, signal)
+    if (signal.aborted) return
     if (answer.success && answer.data?.fileURL) {
       setError('')
       onUploadSuccess?.(answer.data, file)
@@ -134,6 +143,11 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
     }
   }
 
+  function cancelUploads() {
+    sending.current?.abort()
+    sending.current = null
+  }
+
   function openFileDialog() {
     const place = 'fileUpload - openFileDialog：'
     if (blocked) {
@@ -154,8 +168,8 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
 
   return (
     <div
-      role="button"
-      tabIndex={0}
+      role={holdsButtons ? 'group' : 'button'}
+      tabIndex={holdsButtons ? undefined : 0}
       aria-label={ariaLabel}
       aria-disabled={blocked}
       className={className}
@@ -194,7 +208,7 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
           void take(files)
         }}
       />
-      {children?.({ openFileDialog, isUploading, disabled: blocked, error })}
+      {children?.({ openFileDialog, cancelUploads, isUploading, disabled: blocked, error })}
     </div>
   )
 }

@@ -56,6 +56,7 @@ export function VoiceRow({ name, playing = false, onTogglePlay, ...props }: Prop
         tabIndex={-1}
         className={styles.play}
         aria-label={name && 'preview'}
+        aria-hidden={!name}
         disabled={!name}
         onClick={onTogglePlay}
       >
