@@ -90,7 +90,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // before any screen's own: a caller's class wins.
                 {
                   name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)).*\.css$/,
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating).*\.css$/,
                   priority: 20,
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
@@ -116,7 +116,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!Hot|Email))/,
+                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!hot-|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.

@@ -15,6 +15,7 @@ beforeAll(async () => {
     'dist/404.html': 'lost',
     'dist/en/creation/index.html': 'home',
     'dist/en/download.html': 'get it',
+    'dist/images/gift.webp': 'gift',
     'dist/assets/app-1.js': 'plain script',
     'dist/assets/app-1.js.br': 'brotli script',
     'dist/assets/app-1.js.gz': 'gzip script',
@@ -69,6 +70,11 @@ it('says that a page has not changed', async () => {
   const { headers } = await ask('/en/creation')
   expect(headers['cache-control']).toBe('no-cache')
   expect((await ask('/en/creation', { 'if-none-match': headers.etag ?? '' })).status).toBe(304)
+})
+
+it('lets pictures and scripts of a fixed name be used while they are asked for anew', async () => {
+  const { headers } = await ask('/images/gift.webp')
+  expect(headers['cache-control']).toBe('public, max-age=600, stale-while-revalidate=86400')
 })
 
 it('sends parts of a clip', async () => {

@@ -52,6 +52,13 @@ const packed = [
   { encoding: 'gzip', extension: '.gz' },
 ]
 
+/** Files under `assets/` get a new name when they change; pictures and start-up scripts keep theirs. */
+function cacheRule(path: string) {
+  if (path.startsWith('/assets/')) return 'public, max-age=31536000, immutable'
+  if (path.endsWith('.html')) return 'no-cache'
+  return 'public, max-age=600, stale-while-revalidate=86400'
+}
+
 /** The built client, as any static host would serve it. */
 export function clientFiles(dist: string) {
   return async (request: Request) => {
@@ -71,9 +78,7 @@ export function clientFiles(dist: string) {
     const plain = await findFile(dist, path)
     if (!plain) return null
     const headers = {
-      'Cache-Control': path.startsWith('/assets/')
-        ? 'public, max-age=31536000, immutable'
-        : 'no-cache',
+      'Cache-Control': cacheRule(path),
       Vary: 'Accept-Encoding',
     }
     const accepted = (request.headers.get('accept-encoding') ?? '')

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { expectAccessible } from './expectAccessible'
-import { expect, test } from './test'
+import { test } from './test'
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
 

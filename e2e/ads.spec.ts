@@ -66,8 +66,8 @@ test('an ad of the benefits page leads into the product', async ({ page, backend
 test('an ad stands above the third card of a list', async ({ page }) => {
   await showOnly(page, 'search')
   await page.goto('/en/community/search')
-  const third = page.getByRole('article').nth(2)
-  await expect(third.getByRole('button')).toHaveAccessibleName(namesOf('search')[0]!)
+  const third = page.getByRole('article').nth(2).getByRole('button').first()
+  await expect(third).toHaveAccessibleName(namesOf('search')[0]!)
 })
 
 test('the ads before clips and after every fifth one close by themselves', async ({ page }) => {
@@ -107,4 +107,30 @@ test('an ad comes with the first picture, and banners stay below it', async ({ p
   await open()
   await expect(ad(page, 'image_viewer_banner')).toBeVisible()
   await expect(prompt).toBeHidden()
+})
+
+test.describe('on the first visit', () => {
+  test.use({ firstVisit: true })
+
+  test('what opens by itself waits for the end of the splash ad', async ({ page, backend }) => {
+    await showOnly(page, 'loading_page', 'index_page_promt')
+    await page.goto('/en/creation')
+    const skip = page.getByRole('button', { name: '跳过广告' })
+    const popup = page.getByRole('button', { name: '关闭', exact: true })
+    const app = page.getByRole('dialog', { name: '下载 App' })
+    await expect(page.getByRole('button', { name: '广告展示中' })).toBeVisible()
+    // It must not close, unseen, what lies below.
+    await page.keyboard.press('Escape')
+    await expect(skip).toBeVisible()
+    expect(backend.reported('adView').map(({ payload }) => payload.adId)).toEqual(
+      idsOf('loading_page'),
+    )
+    await skip.click()
+    await expect(app).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(app).toBeHidden()
+    await expect(popup).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(popup).toBeHidden()
+  })
 })

@@ -26,8 +26,8 @@ test('a month of check-ins pays what it promises, and the history accounts for i
   for (let day = 7; day <= 28; day += 1) {
     await page.mouse.click(5, 5)
     await expect(modal).toBeHidden()
+    // The clock of the browser stays behind: the backend counts the days.
     backend.advance(DAY)
-    await page.clock.setFixedTime(Date.now() + (day - 6) * DAY)
     await page.getByRole('button', { name: 'Daily check-in' }).click()
     const coins = day === 28 ? 91 : day % 7 ? 3 : 23
     await expect(news).toContainText(`arned ${coins} coins`)
@@ -37,8 +37,14 @@ test('a month of check-ins pays what it promises, and the history accounts for i
 
   await page.goto('/en/creation')
   await page.goto('/en/credits/history')
-  const newest = page.getByRole('listitem').first()
-  await expect(newest).toContainText('+91')
-  const balance = /Balance ([\d,]+)/.exec(await newest.innerText())![1]!
-  await expect(page.getByRole('button', { name: 'Top up' })).toContainText(balance)
+  const rows = page.getByRole('listitem')
+  await expect(rows.first()).toContainText('+91')
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded()
+    await expect(page.getByText('No more to load')).toBeVisible({ timeout: 500 })
+  }).toPass()
+  const sum = (await rows.allInnerTexts())
+    .map((row) => Number(/^[+-][\d,]+$/m.exec(row)![0].replace(',', '')))
+    .reduce((all, coins) => all + coins)
+  await expect(page.getByRole('button', { name: 'Top up' })).toContainText(sum.toLocaleString('en'))
 })

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { layoutShift } from './layoutShift'
 import { expect, test } from './test'
 
 const posts = (page: Page) => page.getByRole('article')
@@ -56,6 +57,25 @@ for (const width of [390, 1280]) {
   })
 }
 
+test('who steps back before the viewer is there finds the page', async ({ page }) => {
+  await page.goto('/en/community')
+  const comments = page.getByRole('button', { name: /^Comments/ }).first()
+  await comments.click()
+  await expect(page.getByRole('dialog', { name: 'Media viewer' })).toBeVisible()
+  await page.goBack()
+  await expect(comments).toBeInViewport()
+  await comments.evaluate(async (button: HTMLElement) => {
+    button.click()
+    // The address changes at once, the screen a little later.
+    while (!location.pathname.endsWith('/media-viewer')) await Promise.resolve()
+    history.back()
+  })
+  await expect(page).toHaveURL('/en/community')
+  await expect(comments).toBeVisible()
+  await page.getByRole('tab', { name: 'Topic' }).click()
+  await expect(page).toHaveURL('/en/community?tab=topic')
+})
+
 test('every tab has its address and adds no step back', async ({ page }) => {
   await page.goto('/en/creation')
   await page.goto('/en/community?from=mail')
@@ -112,4 +132,12 @@ test('a guest who likes is asked to sign in and finds the post again', async ({ 
   await expect(post).toBeInViewport()
   await like.click()
   await expect(like).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('what stands beside the posts comes without moving anything', async ({ page, backend }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  backend.delay('GET /tags/hot', 500)
+  await page.goto('/en/community')
+  await expect(page.getByRole('link', { name: /^1\s*#/ })).toBeVisible()
+  expect(await layoutShift(page)).toBeLessThan(0.01)
 })

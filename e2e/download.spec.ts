@@ -80,6 +80,9 @@ test('an iPhone is told what comes, and finds the page at rest on the way back',
   await expect(phone).toHaveURL(/\/en\/download$/)
   await phone.waitForTimeout(500)
   await expect(phone).toHaveURL(/\/en\/download$/)
+  // Both times the page was gone before anybody took its reports.
+  const clicks = () => backend.reported('landingPageClick').map(({ payload }) => payload.tab_key)
+  await expect.poll(clicks).toEqual(['download', 'download'])
   await phone.context().close()
 })
 

@@ -117,6 +117,50 @@ test('two people share a group from its first day to its last', async ({
   })
 })
 
+test('what is said in a tab behind others waits until somebody looks', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const turn = (hidden: boolean) =>
+    page.evaluate((isHidden) => {
+      Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+  const marks = () => backend.received('POST /chat-groups/502/messages/read').length
+  await signIn()
+  await page.goto('/en/notifications?center=groups&groupId=502')
+  await expect.poll(marks).toBe(1)
+  await turn(true)
+  const friend = await backend.signIn('amara.draws')
+  await page.request.post('/api/chat-groups/502/messages', {
+    headers: { authorization: `Bearer ${friend.accessToken}` },
+    data: { type: 'text', content: 'Anybody awake?' },
+  })
+  const room = page.getByRole('region', { name: 'Night shift' })
+  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  expect(marks()).toBe(1)
+  await turn(false)
+  await expect.poll(marks).toBe(2)
+})
+
+for (const width of [390, 1280]) {
+  test(`a guest at ${width} px is asked once to sign in, and lands in the room`, async ({
+    page,
+  }) => {
+    await page.setViewportSize({ width, height: 800 })
+    await page.goto('/en/notifications?center=groups&groupId=503')
+    await page.getByRole('button', { name: 'Close' }).click()
+    await expect(page.getByText('Not signed in').filter({ visible: true })).toHaveCount(1)
+    await page.getByRole('button', { name: 'Sign in' }).filter({ visible: true }).click()
+    await page.getByRole('button', { name: 'Log in' }).click()
+    await page.getByLabel('Account').fill('demo')
+    await page.getByLabel('Password', { exact: true }).fill('demo1234')
+    await page.getByRole('button', { name: 'Sign in' }).last().click()
+    await expect(page.getByRole('textbox', { name: 'Message' })).toBeVisible()
+  })
+}
+
 test('a room behind the notifications reads nothing, and waits for the way back', async ({
   page,
   backend,

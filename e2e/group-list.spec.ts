@@ -16,11 +16,11 @@ test('an owner decides who is in the group and what it is called', async ({ page
   await expect(shown('10 members')).toBeVisible()
 
   await page.getByRole('tab', { name: 'Members' }).click()
-  await expect(shown('amara.draws')).toBeVisible()
+  await expect(shown('Amara Okafor')).toBeVisible()
   await button('Remove').first().click()
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
   await expect(shown('9 members')).toBeVisible()
-  await expect(shown('amara.draws')).toHaveCount(0)
+  await expect(shown('Amara Okafor')).toHaveCount(0)
 
   const name = page.getByLabel('Enter a group name')
   await button('Edit').click()

@@ -4,7 +4,6 @@ const tool = '/en/creation/tools/ai-tool?id=1900000000000000001'
 
 test('one press of Escape closes one thing, the kit’s own lists first', async ({ page }) => {
   await page.goto(tool)
-  await page.getByRole('button', { name: /^Generate/ }).click()
   const drawer = page.getByRole('dialog', { name: 'Sign in to explore more' })
   await expect(drawer).toBeVisible()
   await page.getByRole('button', { name: 'Style' }).click()

@@ -94,3 +94,31 @@ test('the back button closes what lies over a page and leaves the page', async (
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(page).toHaveURL(/creation\/tasks/)
 })
+
+test('pictures of the community open over the feed, which is there again afterwards', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await openInShell(page, '/en/community')
+  await page.getByRole('button', { name: 'Most Liked' }).click()
+  const post = page.getByRole('article').filter({ hasText: 'Green hour' })
+  await post.getByRole('button', { name: /^Comments/ }).click()
+  const picture = page.getByRole('dialog', { name: 'Image', exact: true })
+  await expect(picture.getByRole('textbox')).toBeFocused()
+  await expect(page).toHaveURL('/en/community')
+
+  await picture.getByRole('button', { name: 'zanele' }).first().click()
+  await expect(page).toHaveURL(/\/personal\/user/)
+  await expect(picture).toBeHidden()
+  await page.goBack()
+  await expect(picture.getByRole('heading', { name: '71 comments' })).toBeVisible()
+  await pressBack(page)
+  await expect(picture).toBeHidden()
+  await expect(post).toBeInViewport()
+  await expect(page).toHaveURL('/en/community')
+
+  // A clip goes on with others, and has a screen of its own for that.
+  await page.getByRole('button', { name: 'Video', exact: true }).first().click()
+  await expect(page).toHaveURL(/media-viewer\?source=discovery-most-liked/)
+})

@@ -86,6 +86,7 @@ test('an order left unpaid is offered again after twenty minutes, with more coin
   await offer(page).getByRole('button', { name: 'Pay ¥30 now' }).click()
   await page.getByRole('button', { name: /^Paid/ }).click()
   await expect(page).toHaveURL('/en/creation?success=true')
+  await expect(page.getByRole('status', { name: 'Payment successful' })).toContainText('360 coins')
   await page.goto('/en/credits/history')
   await expect(page.getByRole('listitem').first()).toContainText('+360')
   await page.goto('/en/creation')

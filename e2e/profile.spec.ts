@@ -10,11 +10,13 @@ test('people see who they are, change their name, and take a work down', async (
   await expect(page).toHaveURL('/en/personal?tab=works')
   await page.getByRole('button', { name: 'Edit Profile' }).click()
   await page.getByRole('button', { name: /^Nickname/ }).click()
-  await page.getByRole('textbox').fill('Night Owl')
+  // As long as the field allows.
+  const name = 'Night Owl of the Quiet Northern Harbours'
+  await page.getByRole('textbox').fill(name)
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await page.getByRole('button', { name: 'Back' }).click()
-  await expect(page.getByRole('heading', { name: 'Night Owl' })).toBeVisible()
+  await expect(page.getByRole('heading', { name })).toBeVisible()
 
   const works = page.getByRole('article')
   const title = await works.first().getByRole('heading').innerText()

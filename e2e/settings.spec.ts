@@ -26,6 +26,9 @@ test('an invitation leads a friend to an account, and its own goes with the pass
   const inviteCode = new URL(link).searchParams.get('inviteCode')
   expect(backend.received('POST /auth/register')[0]!.body).toMatchObject({ inviteCode })
 
+  await page.goto('/en/personal')
+  await expect(page.getByText('No works yet')).toBeInViewport({ ratio: 1 })
+
   await page.goto('/en/personal/settings')
   await page.getByRole('button', { name: 'Delete account' }).click()
   const dialog = page.getByRole('dialog')

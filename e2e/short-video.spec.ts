@@ -142,3 +142,64 @@ test('a failed page is asked for again at the next move; a post that is gone say
   await page.getByRole('button', { name: 'back' }).click()
   await expect(page).toHaveURL(/\/en\/short-video$/)
 })
+
+test('refused words stay in their fields; accepted ones are there after a reload', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  const comments = page.getByRole('button', { name: /^Comments/ })
+  const sheet = page.getByRole('dialog', { name: /Comments$/ })
+  const say = async (text: string) => {
+    const field = sheet.getByRole('textbox').first()
+    backend.fail('POST /posts/:id/comment', 500, 'The pen broke', { times: 1 })
+    await field.fill(text)
+    await field.press('Enter')
+    await page.getByRole('button', { name: 'Got it' }).tap()
+    await expect(field).toHaveValue(text)
+    await field.press('Enter')
+    await expect(sheet.getByText(text)).toBeVisible()
+  }
+  await comments.tap()
+  await expect(sheet.getByRole('button', { name: 'Reply' }).first()).toBeVisible()
+  await say('The light is lovely')
+  await sheet.getByRole('button', { name: 'Reply' }).first().tap()
+  await say('It was the evening')
+
+  await page.reload()
+  await comments.tap()
+  await expect(sheet.getByText('The light is lovely')).toBeVisible()
+  await sheet
+    .getByRole('button', { name: /Show \d+ replies/ })
+    .first()
+    .tap()
+  await expect(sheet.getByText('It was the evening')).toBeVisible()
+})
+
+test('guests who like a comment are asked to sign in', async ({ page }) => {
+  await page.goto('/en/short-video')
+  await page.getByRole('button', { name: /^Comments/ }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: /like/i }).first().tap()
+  await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible()
+})
+
+test('the way back from a profile leads to the clip that was left', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  for (const key of ['ArrowDown', 'ArrowDown']) {
+    const before = await clip(page).getAttribute('id')
+    await page.keyboard.press(key)
+    await expect(clip(page)).not.toHaveAttribute('id', before!)
+  }
+  const left = await clip(page).getAttribute('id')
+  await page.getByRole('button', { name: 'open profile' }).tap()
+  await expect(page).toHaveURL(/personal\/user/)
+  await page.goBack()
+  await expect(clip(page)).toHaveAttribute('id', left!)
+  await playsOn(page)
+  await page.keyboard.press('ArrowUp')
+  await expect(clip(page)).not.toHaveAttribute('id', left!)
+})

@@ -75,7 +75,10 @@ test('a sign-up carries the campaign and the invitation that the visitor came wi
   backend,
 }) => {
   await page.goto('/en/community?utm_source=poster&utm_campaign=spring&inviteCode=FRIEND7')
-  await expect.poll(() => backend.reported('visit').length).toBe(1)
+  // Remembered once the report of the visit is answered.
+  const remembered = () => page.evaluate(() => localStorage.getItem('mivoai_utm_attribution'))
+  await expect.poll(remembered).toContain('poster')
+  expect(backend.reported('visit')).toHaveLength(1)
   // Days later, by an address that says nothing, with a statistics service that hangs.
   backend.delay('POST /apk/attribution', 60_000)
   await page.goto('/en/auth/register')

@@ -24,6 +24,8 @@ const SLOW_4G = {
 }
 
 async function scrollTenPages(page: Page) {
+  // In its corner the mouse is over nothing that scrolls.
+  await page.mouse.move(195, 500)
   for (let i = 0; i < 10; i++) {
     await page.mouse.wheel(0, 800)
     await page.waitForTimeout(300)
@@ -34,7 +36,7 @@ const backend = await startBackend({ port: 0, distDir: 'dist' })
 const browser = await chromium.launch(browserOptions())
 const row = (cells: string[]) =>
   console.log(cells.map((cell, i) => (i ? cell.padStart(11) : cell.padEnd(24))).join(''))
-row(['screen', 'requests', 'kB', 'content ms', 'blocked ms', 'shift', 'memory MB'])
+row(['screen', 'requests', 'kB', 'content ms', 'blocked ms', 'shift', 'memory MB', 'again ms'])
 
 for (const screen of screens) {
   const context = await browser.newContext({
@@ -65,6 +67,10 @@ for (const screen of screens) {
   await scrollTenPages(page)
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  await page.goto('about:blank')
+  await page.goto(`${backend.url}/en/${screen}`)
+  await page.waitForLoadState('networkidle')
+  const again = await seenBy(page)
   row([
     screen,
     String(count),
@@ -73,6 +79,7 @@ for (const screen of screens) {
     seen.blocked.toFixed(0),
     seen.shift.toFixed(3),
     (usedSize / 1e6).toFixed(1),
+    again.content.toFixed(0),
   ])
   await context.close()
 }

@@ -65,11 +65,10 @@ const scrollUp = (page: Page) =>
     return { strayed, mostRows }
   })
 
-async function talk(backend: Backend, listener: string) {
-  const members = await callerOf(backend, listener)('GET', `/chat-groups/${GROUP}/members`)
-  const other = (members.data as { user: { username: string } }[]).at(-1)!
-  const { accessToken } = await backend.signIn(other.user.username)
+async function talk(backend: Backend) {
+  const { accessToken } = await backend.signIn('ingrid.s')
   const say = callerOf(backend, accessToken)
+  await say('POST', `/chat-groups/${GROUP}/members`)
   for (let second = 0; second < SECONDS; second++) {
     const next = new Promise((done) => setTimeout(done, 1000))
     for (let push = 0; push < PUSHES_A_SECOND; push++) {
@@ -119,7 +118,7 @@ export async function benchChat(browser: Browser) {
   const { strayed, mostRows } = await scrollUp(page)
   const scrolling = await seenBy(page)
   await page.evaluate(watchPage)
-  await talk(backend, accessToken)
+  await talk(backend)
   const talking = await seenBy(page)
 
   console.log(

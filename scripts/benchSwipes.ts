@@ -1,7 +1,7 @@
 import type { Browser, CDPSession } from '@playwright/test'
 import { startBackend } from '../backend/server'
 import { asKnownVisitor } from './asKnownVisitor'
-import { seenBy, watchPage } from './watchPage'
+import { longestTasks } from './longestTasks'
 
 const SWIPES = 200
 const PAUSE_MS = 600
@@ -15,7 +15,7 @@ interface Watched {
   starts: number[]
 }
 
-/** Runs in the page, like `watchPage`. */
+/** Runs in the page, without inner named functions: the compiler's helper for these is missing there. */
 function watchClips() {
   const watched: Watched = { most: 0, ready: 0, starts: [] }
   Object.assign(window, { watched })
@@ -75,13 +75,13 @@ export async function benchSwipes(browser: Browser) {
   await page.waitForTimeout(4000)
 
   const before = await megabytes(devtools)
-  await page.evaluate(watchPage)
   await page.evaluate(watchClips)
-  for (let i = 0; i < SWIPES; i++) {
-    await swipeUp(devtools)
-    await page.waitForTimeout(PAUSE_MS)
-  }
-  const { longestTask } = await seenBy(page)
+  const tasks = await longestTasks(page, async () => {
+    for (let i = 0; i < SWIPES; i++) {
+      await swipeUp(devtools)
+      await page.waitForTimeout(PAUSE_MS)
+    }
+  })
   const { most, ready, starts } = await page.evaluate(
     () => (window as unknown as { watched: Watched }).watched,
   )
@@ -89,7 +89,7 @@ export async function benchSwipes(browser: Browser) {
   console.log(
     `\n${SWIPES} swipes: at most ${most} clips in the page, ${ready} stood there before the swipe, ` +
       `playing after ${at(0.5)?.toFixed(0)} ms (slowest ${at(0.99)?.toFixed(0)}), ` +
-      `longest task ${longestTask.toFixed(0)} ms, ${before} MB before, ${await megabytes(devtools)} after`,
+      `${tasks.filter((ms) => ms > 50).length} tasks over 50 ms, the longest ${tasks[0]?.toFixed(0)}, ${before} MB before, ${await megabytes(devtools)} after`,
   )
   await context.close()
   await backend.close()

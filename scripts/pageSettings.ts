@@ -5,7 +5,10 @@ import type { Plugin } from 'vite'
  * them; the app's own script does without.
  */
 const defaults: Record<string, string> = {
-  /** This product's id at the tracking service, and the address that takes what is reported. */
+  /**
+   * This product's id at the tracking service, and the address that takes what is reported: a full
+   * one for the phone shell, whose pages have no backend beside them.
+   */
   VITE_TRACKING_APP_ID: '',
   VITE_TRACKING_EVENTS_URL: '%VITE_API_BASE%/stats/events',
   /** The script of an outside analytics service, and the measurement id for when the backend names none. */

@@ -100,7 +100,7 @@ it('invites, and removes without taking away what was read', async () => {
   const path = `/chat-groups/${group.id}`
 
   const invited = await owner.call('POST', `${path}/invitations`, { inviteeId: Number(guest.id) })
-  expect(invited.data.invitee.username).toBe('yuki_t')
+  expect(invited.data.invitee.username).toBe('Yuki Tanabe')
   const [news] = (await guest.call('GET', '/notifications?type=group_invitation')).data
   expect(news.data).toMatchObject({ groupId: group.id, groupName: 'Lanterns' })
   const answer = `${path}/invitations/${news.data.invitationId}/accept`

@@ -9,8 +9,7 @@ import { iso, list, ok, Refusal } from '../envelope'
 import { notify } from '../notify'
 import type { Records, User } from '../records'
 import { bodyOf, found, signedIn, textOf } from '../request'
-import { groupView } from '../views/chatGroup'
-import { personView } from '../views/user'
+import { chatPersonView, groupView } from '../views/chatGroup'
 import { groupOf, ownGroup, standingGroup } from './chatGroups'
 
 /** Who is in a group, who wants to be, and who was asked to. */
@@ -18,7 +17,7 @@ export const chatMembers = new Hono<Api>()
 
 const personOf = (c: Call, userId: string) => {
   const user = c.var.records.users.get(userId)
-  return user && personView(c, user)
+  return user && chatPersonView(c, user)
 }
 
 chatMembers.get('/chat-groups/:id/members', (c) => {
@@ -159,7 +158,7 @@ chatMembers.post('/chat-groups/:id/invitations', async (c) => {
   return ok(c, {
     id: made.id,
     inviteeId: invitee.id,
-    invitee: personView(c, invitee),
+    invitee: chatPersonView(c, invitee),
     createdAt: iso(made.createdAt),
   })
 })

@@ -35,7 +35,7 @@ function ownAccount(c: Call, id: string) {
 users.put('/users/:id', async (c) => {
   const me = ownAccount(c, c.req.param('id'))
   const body = await bodyOf(c)
-  if ('nickname' in body) me.nickname = requiredText(body.nickname, 'Please enter a name', 30)
+  if ('nickname' in body) me.nickname = requiredText(body.nickname, 'Please enter a name', 40)
   if ('bio' in body) {
     const bio = textOf(body.bio).trim()
     if (bio.length > 300) throw new Refusal(400, 'Please use at most 300 characters')

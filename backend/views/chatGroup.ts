@@ -3,6 +3,7 @@ import type { ChatGroup, ChatMessage } from '../chat/records'
 import type { Sight } from '../context'
 import { iso } from '../envelope'
 import { absolute } from '../media'
+import type { User } from '../records'
 import { personView } from './user'
 
 const week = 7 * 86_400_000
@@ -56,6 +57,12 @@ export function groupView(sight: Sight, group: ChatGroup) {
   }
 }
 
+/** Clients show the username, and in a group people go by the name they chose. */
+export const chatPersonView = (sight: Sight, user: User) => ({
+  ...personView(sight, user),
+  username: user.nickname,
+})
+
 export function messageView(sight: Sight, group: ChatGroup, message: ChatMessage) {
   const { id, senderId, content, createdAt, event } = message
   const { users } = sight.var.records
@@ -67,8 +74,7 @@ export function messageView(sight: Sight, group: ChatGroup, message: ChatMessage
     content,
     createdAt: iso(createdAt),
     senderId,
-    // Clients show the username, and in a chat people go by the name they chose.
-    sender: sender && { ...personView(sight, sender), username: sender.nickname },
+    sender: sender && chatPersonView(sight, sender),
     ...(event && {
       systemData: {
         ...event,

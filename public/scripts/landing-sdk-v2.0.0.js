@@ -4,8 +4,19 @@
  */
 ;(() => {
   const { eventsUrl } = document.currentScript.dataset
-  const waiting = []
+  /** What was done before `init` on a page that was left; the next page of the tab reports it. */
+  const LEFT_KEY = 'mivoai_landing_events_left'
   let app = null
+
+  function inStorage(run) {
+    try {
+      return run(sessionStorage)
+    } catch {
+      // Refused or full.
+    }
+  }
+
+  const waiting = inStorage((storage) => JSON.parse(storage.getItem(LEFT_KEY))) || []
 
   function send() {
     while (app && waiting.length) {
@@ -19,9 +30,15 @@
     send()
   }
 
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden || !waiting.length) return
+    inStorage((storage) => storage.setItem(LEFT_KEY, JSON.stringify(waiting)))
+  })
+
   window.LandingSDK = {
     init({ appId, channel }) {
       app = { appId, channel }
+      inStorage((storage) => storage.removeItem(LEFT_KEY))
       send()
     },
     track: {

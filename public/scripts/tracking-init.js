@@ -145,10 +145,12 @@
     let waited = 0
     const timer = setInterval(() => {
       waited += SDK_LOOK_EVERY_MS
-      if (window[name]) callback(window[name])
-      else if (waited < SDK_PATIENCE_MS) return
-      else console.error(`tracker: ${name} script not available, skip init`)
+      const sdk = window[name]
+      if (!sdk && waited < SDK_PATIENCE_MS) return
+      // First of all: an SDK that throws is not to be asked again and again.
       clearInterval(timer)
+      if (sdk) callback(sdk)
+      else console.error(`tracker: ${name} script not available, skip init`)
     }, SDK_LOOK_EVERY_MS)
   }
 

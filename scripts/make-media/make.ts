@@ -12,12 +12,8 @@ import { deco } from './drawings/deco.ts'
 import { flow } from './drawings/flow.ts'
 import { papercut } from './drawings/papercut.ts'
 import { faces, faceSvg } from './faces.ts'
-<<<<<<< HEAD
 import { landing } from './landing/landing.ts'
-import { launch, own } from './own.ts'
-=======
 import { launch, own, sample } from './own.ts'
->>>>>>> tracking
 import { palettes } from './palettes.ts'
 import { people } from './people.ts'
 import { pictures, type Picture, type Ratio } from './pictures.ts'
@@ -78,11 +74,8 @@ const wanted = (words: string[], ...names: string[]) =>
 const jobs = {
   own,
   launch,
-<<<<<<< HEAD
   landing,
-=======
   sample,
->>>>>>> tracking
 
   async faces() {
     const records = faces.map(([name], at) => ({ file: `faces/${number(at, 2)}.webp`, name }))

@@ -22,11 +22,18 @@ export const appendReplyInTree = (tree: CommentItem[], parentId: string, reply: 
     }
   })
 
-export const setCommentRepliesInTree = (tree: CommentItem[], id: string, replies: CommentItem[]) =>
-  changeInTree(tree, id, ({ replyCount }) => ({
-    replies,
-    replyCount: Math.max(replyCount, replies.length),
-  }))
+/** Puts a page of replies in its place; what has been written since then stays behind it. */
+export const insertRepliesInTree = (
+  tree: CommentItem[],
+  id: string,
+  place: number,
+  loaded: CommentItem[],
+) =>
+  changeInTree(tree, id, ({ replies, replyCount }) => {
+    const others = replies.filter((known) => loaded.every((reply) => reply.id !== known.id))
+    const all = [...others.slice(0, place), ...loaded, ...others.slice(place)]
+    return { replies: all, replyCount: Math.max(replyCount, all.length) }
+  })
 
 export const updateCommentLikeInTree = (
   tree: CommentItem[],

@@ -107,6 +107,27 @@ test('a thread opens, and who answers a reply is placed last and names the perso
   expect(onTopLevelCommentCreated).not.toHaveBeenCalled()
 })
 
+test('a long thread goes on page by page, with the own answer at its end', async () => {
+  const replies = Array.from({ length: 14 }, (_, place) => comment(10 + place, 'ben'))
+  backend({
+    'GET /posts/5/comments': ({ url }: { url: URL }) => {
+      const page = Number(url.searchParams.get('page'))
+      return url.searchParams.has('parentCommentID')
+        ? replies.slice(10 * page - 10, 10 * page)
+        : [{ ...ann, repliesCount: 14, replies: replies.slice(0, 1) }]
+    },
+  })
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click((await screen.findAllByText('Reply'))[0]!)
+  send('mine', within(article('ann says 1')).getByRole('textbox'))
+  await screen.findByText('mine')
+  fireEvent.click(screen.getByText('—— Show 12 replies'))
+  fireEvent.click(await screen.findByText('—— Show 3 replies'))
+  await screen.findByText('ben says 23')
+  expect(article('ann says 1').textContent).toMatch(/ben says 10.*says 19.*says 20.*says 23.*mine/)
+  expect(screen.queryByText(/Show/)).toBeNull()
+})
+
 test('a new comment comes last; one that the server has not named can be neither liked nor answered', async () => {
   backend({ 'POST /posts/5/comment': null })
   renderAt('/en', <OfPost id="5" />)

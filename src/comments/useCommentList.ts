@@ -3,8 +3,10 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { useAnswer } from '#/core/useAnswer'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import { mapCommentList, type CommentItem, type CommentMapContext } from './commentItem'
-import { appendReplyInTree, setCommentRepliesInTree } from './commentTree'
+import { appendReplyInTree, insertRepliesInTree } from './commentTree'
 import type { CommentTimeLabels } from './useCommentLabels'
+
+export const REPLIES_PER_PAGE = 10
 
 interface Thread {
   comments: CommentItem[]
@@ -20,7 +22,7 @@ interface Options {
   key: string | null
   load: () => Promise<ApiResponse<CommunityComment[]>>
   /** Left out where all replies come with their comment. */
-  loadReplies?: (commentId: string) => Promise<ApiResponse<CommunityComment[]>>
+  loadReplies?: (commentId: string, page: number) => Promise<ApiResponse<CommunityComment[]>>
   labels: CommentTimeLabels
   context: CommentMapContext
 }
@@ -45,19 +47,22 @@ export function useCommentList({ key, load, loadReplies, labels, context }: Opti
   const changeComments = (change: (comments: CommentItem[]) => CommentItem[]) =>
     setData((shown) => ({ ...shown, comments: change(shown.comments) }))
 
+  /** Shows the replies that are still hidden; folds a thread that has no more of them. */
   const toggleReplies = async ({ id, replies, replyCount }: CommentItem) => {
-    if (thread.expanded[id]) return mark('expanded', id, false)
+    let opens = !thread.expanded[id]
     if (loadReplies && replies.length < replyCount) {
+      const place = replies.length - (replies.length % REPLIES_PER_PAGE)
       mark('loadingReplies', id, true)
-      const answer = await loadReplies(id)
+      const answer = await loadReplies(id, place / REPLIES_PER_PAGE + 1)
       if (now.current.key !== key) return
       mark('loadingReplies', id, false)
       if (answer.success && Array.isArray(answer.data)) {
         const loaded = mapCommentList(answer.data, labels, context)
-        changeComments((comments) => setCommentRepliesInTree(comments, id, loaded))
-      }
+        changeComments((comments) => insertRepliesInTree(comments, id, place, loaded))
+        opens ||= loaded.some((reply) => replies.every((known) => known.id !== reply.id))
+      } else opens = true
     }
-    mark('expanded', id, true)
+    mark('expanded', id, opens)
   }
 
   const add = (created: CommentItem, parentId: string | null) => {

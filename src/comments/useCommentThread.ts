@@ -39,7 +39,11 @@ export interface SubmitCommentOptions {
 /** Where comments come from and go to. */
 export interface CommentSource {
   load: (id: string) => Promise<ApiResponse<CommunityComment[]>>
-  loadReplies?: (id: string, commentId: string) => Promise<ApiResponse<CommunityComment[]>>
+  loadReplies?: (
+    id: string,
+    commentId: string,
+    page: number,
+  ) => Promise<ApiResponse<CommunityComment[]>>
   create: (
     id: string,
     userId: RecordId,
@@ -85,7 +89,7 @@ export function useCommentThread(
           ])
         : null,
     load: () => source.load(id),
-    loadReplies: loadReplies && ((commentId) => loadReplies(id, commentId)),
+    loadReplies: loadReplies && ((commentId, page) => loadReplies(id, commentId, page)),
     labels,
     context,
   })

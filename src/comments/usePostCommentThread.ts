@@ -10,21 +10,27 @@ import {
 } from '#/data/comments/commentApi'
 import type { CommentItem } from './commentItem'
 import { findCommentInTree, updateCommentLikeInTree } from './commentTree'
+import { REPLIES_PER_PAGE } from './useCommentList'
 import { useCommentThread, type CommentSource, type CommentThreadOptions } from './useCommentThread'
 
-const firstPage = { page: 1, size: 10 }
 const oldestFirst = { sortBy: 'created_at', sortOrder: 'ASC' }
 
 const postComments: CommentSource = {
   load: (postId) =>
     getPostComments(postId, {
-      ...firstPage,
+      page: 1,
+      size: 10,
       topLevelOnly: true,
       includeReplies: true,
       ...oldestFirst,
     }),
-  loadReplies: (postId, parentCommentID) =>
-    getPostComments(postId, { parentCommentID, ...firstPage, ...oldestFirst }),
+  loadReplies: (postId, parentCommentID, page) =>
+    getPostComments(postId, {
+      parentCommentID,
+      page,
+      size: REPLIES_PER_PAGE,
+      ...oldestFirst,
+    }),
   create: (postId, userId, text, parentId) =>
     createPostComment(postId, buildCreatePostCommentParams(postId, userId, text, parentId)),
 }

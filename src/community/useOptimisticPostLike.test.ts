@@ -1,41 +1,42 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
+import { useCallback, useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { useUIStore } from '#/core/useUIStore'
+import type { CommunityPost } from '#/data/posts/postTypes'
 import { answer, json, refusal } from '#/test/answer'
 import { setAppMessage } from '#/ui/feedback'
-import { useOptimisticPostLike } from './useOptimisticPostLike'
+import { useOptimisticPostLike, type SetPosts } from './useOptimisticPostLike'
 
 const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
-const [onRequireAuth, onAccepted] = [vi.fn(), vi.fn()]
 beforeEach(() => {
   vi.clearAllMocks()
   setAppMessage(toasts)
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
 })
 
-const post = {
-  ...{ postId: '5', initialLiked: false, initialCount: 4, isAuthenticated: true },
-  ...{ onRequireAuth, onAccepted, likeFailedMessage: 'Could not update like' },
+/** A list of one post. */
+function draw(post: CommunityPost) {
+  const { result } = renderHook(() => {
+    const [posts, setPosts] = useState([post])
+    const toggle = useOptimisticPostLike(useCallback<SetPosts>((change) => setPosts(change), []))
+    return { post: posts[0]!, like: () => toggle(posts[0]!) }
+  })
+  return {
+    like: () => act(() => void result.current.like()),
+    shown: () => [Boolean(result.current.post.isLiked), result.current.post.likesCount],
+  }
 }
-const draw = (changes = {}) =>
-  renderHook((props) => useOptimisticPostLike(props), { initialProps: { ...post, ...changes } })
-type Card = ReturnType<typeof draw>['result']
-const shown = ({ current }: Card) => [current.liked, current.likesCount]
 
-test('a like shows at once, is kept when accepted, and the list hears of it', async () => {
+test('a like shows at once and is kept; a second tap meanwhile does nothing', async () => {
   const backend = answer({ 'POST /posts/5/like': null })
-  const { result, rerender } = draw()
-  const stopPropagation = vi.fn()
-  act(() => void result.current.toggleLike({ stopPropagation } as never))
-  expect([...shown(result), result.current.submitting]).toEqual([true, 5, true])
-  await act(() => result.current.toggleLike({ stopPropagation } as never))
-  await waitFor(() => expect(result.current.submitting).toBe(false))
+  const { like, shown } = draw({ id: 5, likesCount: 4 })
+  like()
+  expect(shown()).toEqual([true, 5])
+  like()
+  await act(async () => {})
+  expect(shown()).toEqual([true, 5])
   expect(backend).toHaveBeenCalledOnce()
-  expect(stopPropagation).toHaveBeenCalledTimes(2)
-  expect(onAccepted.mock.calls).toEqual([[{ isLiked: true, likesCount: 5 }]])
-
-  rerender(post)
-  expect(shown(result)).toEqual([true, 5])
-  rerender({ ...post, initialCount: 9 })
-  expect(shown(result)).toEqual([false, 9])
 })
 
 test.each([
@@ -43,17 +44,17 @@ test.each([
   ['', 'Could not update like'],
 ])('a refusal in the words "%s" takes it back and says "%s"', async (words, told) => {
   answer({ 'POST /posts/5/unlike': () => json(refusal(409, words), 409) })
-  const { result } = draw({ initialLiked: true, initialCount: 1 })
-  act(() => void result.current.toggleLike())
-  expect(shown(result)).toEqual([false, 0])
-  await waitFor(() => expect(shown(result)).toEqual([true, 1]))
+  const { like, shown } = draw({ id: 5, isLiked: true, likesCount: 1 })
+  like()
+  expect(shown()).toEqual([false, 0])
+  await waitFor(() => expect(shown()).toEqual([true, 1]))
   expect(toasts.error.mock.calls).toEqual([[told]])
-  expect(onAccepted).not.toHaveBeenCalled()
 })
 
-test('a guest is asked to sign in, and nothing changes', async () => {
-  const { result } = draw({ isAuthenticated: false })
-  await act(() => result.current.toggleLike())
-  expect(onRequireAuth).toHaveBeenCalledOnce()
-  expect(shown(result)).toEqual([false, 4])
+test('a guest is asked to sign in, and nothing changes', () => {
+  useUserStore.getState().clearAuth()
+  const { like, shown } = draw({ id: 5, likesCount: 4 })
+  like()
+  expect(useUIStore.getState().isLoginModalOpen).toBe(true)
+  expect(shown()).toEqual([false, 4])
 })

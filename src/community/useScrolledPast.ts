@@ -7,8 +7,11 @@ export function useScrolledPast(mark: RefObject<HTMLElement | null>): boolean {
   useEffect(() => {
     const element = mark.current!
     const observer = new IntersectionObserver(
-      // Nothing has a place in a hidden pane.
-      ([entry]) => setPast(!entry!.isIntersecting && element.offsetWidth > 0),
+      (entries) => {
+        const { isIntersecting } = entries[entries.length - 1]!
+        // Nothing has a place in a hidden pane.
+        setPast(!isIntersecting && element.offsetWidth > 0)
+      },
       // All that lies below counts as in view.
       { root: findNearestVerticalScrollRoot(element), rootMargin: '0px 0px 99999px 0px' },
     )

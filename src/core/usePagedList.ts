@@ -103,7 +103,9 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       }
       const rows = Array.isArray(answer.data) ? answer.data : []
       const merge = replacesKnown ? replaceById : mergeById
-      const items = merge(page === 1 ? [] : store.getState().items, rows, idOf)
+      // A record that is gone can leave a hole, which no card could draw.
+      const found = rows.filter((row) => row != null)
+      const items = merge(page === 1 ? [] : store.getState().items, found, idOf)
       const { page: answered, total = 0 } = answer.meta?.pagination ?? {}
       store.setState({
         items,

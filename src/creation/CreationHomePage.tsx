@@ -26,7 +26,9 @@ import { useHomeSlides } from './home/useHomeSlides'
 import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
-const HotTemplateExpandedSection = lazyExtra(() => import('./home/HotTemplateExpandedSection'))
+const HotTemplateExpandedSection = lazyExtra(
+  () => import('./home/hot-templates/HotTemplateExpandedSection'),
+)
 const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
 const RechargePendingOrderHomeBanner = lazyExtra(
   () => import('#/credits/orders/RechargePendingOrderHomeBanner'),

@@ -8,11 +8,11 @@ import { isNativeShell } from '#/core/native/shell'
 import { ensureInSiteHistoryTracking } from '#/navigation/inSiteHistory'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { ActivityStatusLoader } from './ActivityStatusLoader'
+import { ActivityStatusLoader } from './session/ActivityStatusLoader'
 import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
-import { SessionModals } from './SessionModals'
-import { SessionSync } from './SessionSync'
+import { SessionModals } from './session/SessionModals'
+import { SessionSync } from './session/SessionSync'
 import {
   useDesktopFlag,
   useFocusOnNewPage,

@@ -1,4 +1,5 @@
 import { InviteCodeCapture } from '#/auth/InviteCodeCapture'
+import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
 import { GuestDownloadPopup } from '#/growth/download/GuestDownloadPopup'
 import { IncompatibleBrowserPrompt } from '#/growth/download/IncompatibleBrowserPrompt'
 
@@ -7,8 +8,12 @@ export default function NewVisitorPieces() {
   return (
     <>
       <InviteCodeCapture />
-      <IncompatibleBrowserPrompt />
-      <GuestDownloadPopup />
+      {useSplashIsOver() && (
+        <>
+          <IncompatibleBrowserPrompt />
+          <GuestDownloadPopup />
+        </>
+      )}
     </>
   )
 }

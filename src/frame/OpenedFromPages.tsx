@@ -4,7 +4,9 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 
 const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
-const ContactOfficialModal = lazyLayer(() => import('#/notifications/ContactOfficialModal'))
+const ContactOfficialModal = lazyLayer(
+  () => import('../notifications/contact/ContactOfficialModal'),
+)
 
 /** What a page of any area can ask for: the way to an account, and to the people behind the product. */
 export function OpenedFromPages() {

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { Outlet } from 'react-router'
 import { InboundClickReporter } from '#/growth/tracking/InboundClickReporter'
 import { ThemeProvider } from '#/ui/kit/ThemeProvider'
-import { HomeWelcomeOverlay } from './HomeWelcomeOverlay'
+import { HomeWelcomeOverlay } from './welcome/HomeWelcomeOverlay'
 
 declare global {
   interface Window {

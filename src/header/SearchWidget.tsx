@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { isComposing } from '#/ui/controls/isComposing'
+import { SearchField } from '#/ui/controls/SearchField'
 import { HeaderIconButton } from './HeaderIconButton'
 import styles from './SearchWidget.module.css'
 
@@ -24,27 +25,23 @@ export function SearchWidget({ onSearch }: { onSearch?: (text: string) => void }
 
   return (
     <div className={styles.widget} role="search">
-      <div className={styles.pill}>
-        <Search size={18} aria-hidden className={styles.icon} />
-        <input
-          className={styles.input}
-          value={text}
-          placeholder={page('placeholder')}
-          aria-label={page('placeholder')}
-          enterKeyHint="search"
-          onChange={(event) => setText(event.target.value)}
-          onKeyDown={(event) => {
-            if (event.key !== 'Enter' || isComposing(event)) return
-            event.preventDefault()
-            submit()
-          }}
-        />
+      <SearchField
+        className={styles.field}
+        value={text}
+        placeholder={page('placeholder')}
+        onChange={(event) => setText(event.target.value)}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' || isComposing(event)) return
+          event.preventDefault()
+          submit()
+        }}
+      >
         {wanted && (
-          <button type="button" className={styles.submit} onClick={submit}>
+          <button type="button" onClick={submit}>
             {t('search')}
           </button>
         )}
-      </div>
+      </SearchField>
       <HeaderIconButton className={styles.phone} aria-label={t('search')} onClick={submit}>
         <Search size={24} aria-hidden />
       </HeaderIconButton>

@@ -19,8 +19,8 @@ export function useFreshCredits(shownIn: RefObject<HTMLElement | null>) {
       }
     }
     const observer = new IntersectionObserver(
-      ([entry]) => {
-        isInView = entry?.isIntersecting ?? false
+      (entries) => {
+        isInView = entries[entries.length - 1]!.isIntersecting
         follow()
       },
       { threshold: 0.01 },

@@ -3,15 +3,19 @@ import { safeSession } from '#/core/safeStorage'
 const VALID_MS = 5 * 60_000
 
 /**
- * What a screen leaves behind so that coming back finds it as it was. The stored copy survives a
- * reload; the one in memory serves where storage is refused.
+ * What a screen leaves behind so that coming back finds it as it was. It is kept in memory, and
+ * stored only when the page itself goes: for a long list that takes a phone half a second, which
+ * nobody waits for then.
  */
 export function createHandoff<T extends { savedAt: number }>(storageKey: string) {
   let kept: T | null = null
+  const store = () => {
+    if (kept) safeSession.setJson(storageKey, kept)
+  }
   return {
     save(record: T) {
       kept = record
-      safeSession.setJson(storageKey, record)
+      window.addEventListener('pagehide', store, { once: true })
     },
     /** The record, unless there is none or it is older than five minutes. */
     read(): T | null {

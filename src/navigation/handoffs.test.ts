@@ -2,13 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type * as Community from './communityProfileHandoff'
 import type * as Chat from './groupChatScrollHandoff'
 
-const COMMUNITY = 'mivo_community_profile_handoff_v1'
-
 let community: typeof Community
 let chat: typeof Chat
 
 /** A fresh page; session storage survives it. */
 async function reload() {
+  window.dispatchEvent(new Event('pagehide'))
   vi.resetModules()
   community = await import('./communityProfileHandoff')
   chat = await import('./groupChatScrollHandoff')
@@ -17,6 +16,7 @@ async function reload() {
 beforeEach(async () => {
   vi.useFakeTimers({ now: 0 })
   await reload()
+  sessionStorage.clear()
 })
 
 const scrolledTo = (scrollTop: number) => ({ scrollTop }) as Element
@@ -39,7 +39,7 @@ test('the community page is found as it was left, once, for five minutes, after 
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
 })
 
-test('a record that is too old or of another language is refused and gone', () => {
+test('a record that is too old or of another language is refused and gone', async () => {
   community.registerCommunityTabCapture('discover', () => 1)
   community.saveCommunityProfileHandoff('en')
   vi.setSystemTime(300_001)
@@ -47,7 +47,8 @@ test('a record that is too old or of another language is refused and gone', () =
   community.saveCommunityProfileHandoff('en')
   expect(community.consumeCommunityProfileHandoff('jp')).toBeNull()
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
-  expect(sessionStorage.getItem(COMMUNITY)).toBeNull()
+  await reload()
+  expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
 })
 
 test('what one person left is not for the next, but for a guest and for who signs in', async () => {

@@ -4,6 +4,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { renderAt } from '#/test/renderAt'
+import { peekGroupChatScrollHandoff } from './groupChatScrollHandoff'
 import { buildPublicUserPath, buildUserProfilePath } from './profilePaths'
 import { useOpenUserProfile } from './useOpenUserProfile'
 
@@ -39,14 +40,14 @@ test("a guest is asked to sign in; nobody opens their own public page or nobody'
 
 test('the room that is left is remembered, and only that', async () => {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
-  const saved = () => sessionStorage.getItem('mivo_group_chat_scroll_handoff_v1')
+  const saved = () => peekGroupChatScrollHandoff('9')
   await openFrom('/en/notifications', 7)
   expect(saved()).toBeNull()
   useGroupChatStore.setState({ viewingGroupId: '9' })
   await openFrom('/en/community', 7)
   expect(saved()).toBeNull()
   await openFrom('/en/notifications', 7)
-  expect(saved()).toContain('"groupId":"9"')
+  expect(saved()).toBe(0)
 })
 
 test.each([

@@ -14,13 +14,15 @@ export default function GroupChatSocketBridge() {
   /** Whose unread messages have been counted. */
   const countedFor = useRef<string | null>(null)
 
+  // A new token of the same person goes on where the old one ended.
+  useEffect(() => closeChatSocket, [userId])
   useEffect(() => {
     if (!restored) return
     if (!token || (countedFor.current !== null && countedFor.current !== userId)) {
       countedFor.current = null
       useGroupChatStore.getState().clear()
     }
-    if (!token) return
+    if (!token) return closeChatSocket()
 
     let isCurrent = true
     openChatSocket(token)
@@ -32,7 +34,6 @@ export default function GroupChatSocketBridge() {
     void count()
     return () => {
       isCurrent = false
-      closeChatSocket()
     }
   }, [restored, token, userId])
 

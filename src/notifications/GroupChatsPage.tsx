@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
-import { CenterLoading } from './CenterLoading'
+import { CenterLoading } from './center/CenterLoading'
 
 /** Leads to the group chats of the notification centre. */
 export default function GroupChatsPage() {

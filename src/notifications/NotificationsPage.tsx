@@ -1,6 +1,6 @@
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { CenterLoading } from './CenterLoading'
-import { NotificationCenterLayout } from './NotificationCenterLayout'
+import { CenterLoading } from './center/CenterLoading'
+import { NotificationCenterLayout } from './center/NotificationCenterLayout'
 
 /** System notifications and group chats. */
 export default function NotificationsPage() {

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { CenterLoading } from './CenterLoading'
-import { NotificationCenterTabs } from './NotificationCenterTabs'
+import { CenterLoading } from './center/CenterLoading'
+import { NotificationCenterTabs } from './center/NotificationCenterTabs'
 import { SystemNotificationList } from './system/SystemNotificationList'
-import { readCenterAddress } from './useCenterAddress'
-import styles from './NotificationCenterLayout.module.css'
+import { readCenterAddress } from './center/useCenterAddress'
+import styles from './center/NotificationCenterLayout.module.css'
 
 /** The system notifications alone, for people who come from the short videos. */
 export default function ShortVideoNotificationsPage() {

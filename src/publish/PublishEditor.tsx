@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -28,6 +28,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
   const t = useTexts('publish')
   const page = usePublishing(entry)
   const { form, change, source, isEditing, permission, draft, submission } = page
+  const caption = useRef<HTMLTextAreaElement>(null)
   const [isBindingEmail, setBindingEmail] = useState(false)
   const closeEmail = () => {
     setBindingEmail(false)
@@ -70,11 +71,13 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
           <div className={styles.fields}>
             {locked}
             <textarea
+              ref={caption}
               className={styles.caption}
               value={form.caption}
               maxLength={500}
               placeholder={t('captionPlaceholder')}
               aria-label={t('captionPlaceholder')}
+              aria-invalid={submission.isRefused}
               disabled={!source.isReady || submission.isSubmitting || permission.isLoading}
               onChange={({ target }) => page.setCaption(target.value)}
             />
@@ -121,7 +124,14 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
         onAcknowledge={() => void permission.acknowledge()}
         onBindEmail={() => setBindingEmail(true)}
       />
-      <CaptionRefusal message={submission.refusal} onClose={submission.closeRefusal} />
+      <CaptionRefusal
+        message={submission.refusal}
+        onClose={() => {
+          submission.closeRefusal()
+          // Nothing goes on until the text has been changed.
+          caption.current?.focus()
+        }}
+      />
       <WhenFirst wanted={isBindingEmail} onClose={closeEmail}>
         <EmailVerificationModal
           open={isBindingEmail}

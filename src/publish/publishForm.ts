@@ -33,7 +33,7 @@ export const newForm = ({ presetUrl, presetKind, postId }: PublishEntry): Publis
 
 /** The form of a published post. Which of its tags is a competition's shows later. */
 export const formOf = (post: CommunityPost): PublishForm => ({
-  caption: clipCaption((post.content || post.caption || '').trim()),
+  caption: (post.content || post.caption || '').trim(),
   visibility: post.visibility?.toLowerCase() === 'private' ? 'private' : 'public',
   selectedTagIDs: extractTagIdsFromPost(post),
   selectedCompetition: '',

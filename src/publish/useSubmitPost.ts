@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
-import { currentUserId } from '#/core/session/useUserStore'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { currentUserId, isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
@@ -41,6 +42,7 @@ export function useSubmitPost({
   const locale = useLocale()
   const t = useTexts('publish')
   const navigate = useNavigate()
+  const signedIn = useSignInGate()
   const [isSubmitting, setSubmitting] = useState(false)
   const isBusy = useRef(false)
   const [audit, setAudit] = useState<AuditState>('idle')
@@ -48,6 +50,14 @@ export function useSubmitPost({
   const [refusal, setRefusal] = useState('')
   const isHere = useRef(true)
   useEffect(() => () => void (isHere.current = false), [])
+  // Whoever was asked to sign in and has done so need not read it again.
+  useEffect(
+    () =>
+      useUserStore.subscribe((now, before) => {
+        if (isSignedIn(now) && !isSignedIn(before)) setError('')
+      }),
+    [],
+  )
 
   /** Why the post can't go out yet; "" when it can. */
   function obstacle(): string {
@@ -110,7 +120,7 @@ export function useSubmitPost({
   }
 
   async function submit() {
-    if (isBusy.current) return
+    if (isBusy.current || !signedIn()) return
     const reason = obstacle()
     if (reason) return void fail(reason)
     isBusy.current = true
@@ -130,6 +140,7 @@ export function useSubmitPost({
     submit,
     isSubmitting,
     isChecking: audit === 'checking',
+    isRefused: audit === 'rejected',
     canSubmit: !isSubmitting && !obstacle(),
     error,
     setError,

@@ -6,6 +6,7 @@ import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
 import { useOpenShortDramaViewer } from './drama/useOpenShortDramaViewer'
 import { FeedSlide, type FeedChanges } from './FeedSlide'
+import { useFeedLeaving } from './feed/feedReturn'
 import type { ShortVideoFeedItem } from './feed/shortVideoItem'
 import type { ShortVideoFeedState } from './feed/useShortVideoFeed'
 import { ShortVideoSeekBar } from './pager/ShortVideoSeekBar'
@@ -50,6 +51,7 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
+  useFeedLeaving(feed, activeId, isPanelActive)
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {

@@ -53,7 +53,7 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
     const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
     return (
       <ScreenState is="empty" text={t('noVideos')}>
-        <p>{error || t('checkBackSoon')}</p>
+        <p className={styles.why}>{error || t('checkBackSoon')}</p>
         {error && <KvButton onClick={feed.reload}>{t('retry')}</KvButton>}
       </ScreenState>
     )
@@ -65,8 +65,12 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
           {...props}
           key={feed.key}
           feed={feed}
-          startId={isSeries ? episode?.id : props.startId}
-          resumeAt={isFallback ? props.fallbackResumeAt : props.initialPlaybackTime}
+          {...(feed.leftAt
+            ? { startId: feed.leftAt, focusComments: false }
+            : {
+                startId: isSeries ? episode?.id : props.startId,
+                resumeAt: isFallback ? props.fallbackResumeAt : props.initialPlaybackTime,
+              })}
         />
       ) : (
         state()

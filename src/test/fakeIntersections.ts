@@ -1,13 +1,16 @@
 import { act } from '@testing-library/react'
 import { vi } from 'vitest'
 
-type Report = (
-  entries: { target: Element; isIntersecting: boolean; intersectionRatio: number }[],
-) => void
+interface Entry {
+  target: Element
+  isIntersecting: boolean
+  intersectionRatio: number
+}
 
 /**
  * Replaces the observer of what is in view. As in a browser, every new observation reports at
- * once: `await show(element)` brings an element into view, `await show(element, false)` out of it.
+ * once, and what has happened since the last report comes together: `await show(element)` brings an
+ * element into view, `await show(element, false)` out of it.
  */
 export function fakeIntersections() {
   const inView = new Set<Element>()
@@ -16,15 +19,16 @@ export function fakeIntersections() {
   class FakeObserver {
     /** What it watches, and what it last said about it. */
     elements = new Map<Element, boolean | undefined>()
+    private news: Entry[] = []
     constructor(
-      private report: Report,
+      private report: (entries: Entry[]) => void,
       readonly options: IntersectionObserverInit = {},
     ) {
       observers.add(this)
     }
     observe(element: Element) {
       this.elements.set(element, undefined)
-      queueMicrotask(() => this.tell(element))
+      this.tell(element)
     }
     unobserve(element: Element) {
       this.elements.delete(element)
@@ -37,7 +41,13 @@ export function fakeIntersections() {
       const isIntersecting = inView.has(target)
       if (!this.elements.has(target) || this.elements.get(target) === isIntersecting) return
       this.elements.set(target, isIntersecting)
-      this.report([{ target, isIntersecting, intersectionRatio: Number(isIntersecting) }])
+      this.news.push({ target, isIntersecting, intersectionRatio: Number(isIntersecting) })
+      if (this.news.length === 1) queueMicrotask(() => this.flush())
+    }
+    private flush() {
+      const entries = this.news.filter(({ target }) => this.elements.has(target))
+      this.news = []
+      if (entries.length) this.report(entries)
     }
   }
   vi.stubGlobal('IntersectionObserver', FakeObserver)

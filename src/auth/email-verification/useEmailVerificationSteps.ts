@@ -3,6 +3,7 @@ import type { useBusy } from '#/core/useBusy'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { toast } from '#/ui/feedback'
 import { EMAIL_ADDRESS_PATTERN } from '#/auth/form/emailAddress'
 import { useCountdown } from '#/auth/form/useCountdown'
@@ -57,6 +58,8 @@ export function useEmailVerificationSteps([sending, send]: Busy, [verifying, ver
       })
       setEmail(address)
       setStep('reward')
+      // They are on the account now, also for those who close the dialog without taking them.
+      void refreshCreditsBalanceFromApi(true)
     })
   }
 

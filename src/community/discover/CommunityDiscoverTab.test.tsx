@@ -123,6 +123,7 @@ test('a like shows at once and is taken back when refused; a guest is asked to s
 test('a record that lacks nearly everything is still a post', async () => {
   open({
     'GET /homepage/for-you': [
+      null,
       { id: 1, userID: 5, author: null, tags: null, mediaFiles: [null], createdAt: 'soon' },
       { id: 2, author: { id: 1, nickname: ' ' }, tags: ['sea', { name: 'sky' }] },
     ],

@@ -14,8 +14,10 @@ import { TopicsCard } from './around-feed/TopicsCard'
 import { useAroundFeed } from './around-feed/useAroundFeed'
 import { DiscoverFeedList } from './DiscoverFeedList'
 import { discoverFeeds, discoverSecondaryTabs } from './discoverFeeds'
+import { InPlaceImage } from './InPlaceImage'
 import { readDiscoverHandoff, type DiscoverTabHandoff } from './discoverHandoff'
 import { useDiscoverFeed } from './useDiscoverFeed'
+import { useInPlaceImage } from './useInPlaceImage'
 import styles from './CommunityDiscoverTab.module.css'
 
 const AboveFeed = lazyExtra(() => import('./around-feed/AboveFeed'))
@@ -36,9 +38,11 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   const actions = usePostActions(list.setItems)
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const backTo = localePath(locale, '/community')
+  const inPlace = useInPlaceImage(before?.nativeImageViewer)
   const open = (postId: string, options?: { focusComments?: boolean }) => {
     const post = items.find((item) => idOf(item) === postId)
-    if (post) openPost(post, { ...options, source: discoverFeeds[tab].viewerSource, backTo })
+    if (!post || inPlace.open(post, options?.focusComments)) return
+    openPost(post, { ...options, source: discoverFeeds[tab].viewerSource, backTo })
   }
 
   const listRef = useRef<HTMLDivElement>(null)
@@ -55,6 +59,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
     feedReady: items.length > 0 || !(list.loading || list.error),
     heights: Object.fromEntries(items.map((post, place) => [idOf(post), heightOf(place)])),
     openedCaptions: [...openedCaptions],
+    nativeImageViewer: inPlace.opened,
   })
 
   // Anew with every change: it gives what is shown now.
@@ -70,7 +75,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   const around = useAroundFeed()
   const isDesktop = useMediaQuery('(min-width: 1024px)')
   return (
-    <div className={styles.pane}>
+    <div className={styles.pane} inert={inPlace.opened !== null}>
       <div className={styles.main}>
         {isDesktop ? (
           <Suspense fallback={<div className={styles.abovePlace} />}>
@@ -126,6 +131,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
           </Suspense>
         </aside>
       )}
+      <InPlaceImage opened={inPlace.opened} locale={locale} onClose={inPlace.close} />
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import type { RefObject } from 'react'
+import { memo, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { lateAd } from '#/growth/ads/lateAd'
@@ -28,8 +28,13 @@ interface Props extends PostActions {
 /** What a card keeps free beside its pictures, on both sides together. */
 const BESIDE_MEDIA = 28
 
-/** One column of posts, with an ad between some of them. */
-export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Props) {
+/** One column of posts, with an ad between some of them; drawn anew only for other posts. */
+export const DiscoverFeedList = memo(function DiscoverFeedList({
+  items,
+  listRef: list,
+  heights,
+  ...card
+}: Props) {
   const labels = usePostCardLabels(card.locale)
   const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
   return (
@@ -44,4 +49,4 @@ export function DiscoverFeedList({ items, listRef: list, heights, ...card }: Pro
       ))}
     </div>
   )
-}
+})

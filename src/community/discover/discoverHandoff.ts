@@ -1,6 +1,7 @@
 import { isRecord } from '#/core/isRecord'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { discoverSecondaryTabs, type DiscoverSecondaryTab } from './discoverFeeds'
+import type { OpenedImage } from './useInPlaceImage'
 
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface DiscoverTabHandoff {
@@ -15,7 +16,11 @@ export interface DiscoverTabHandoff {
   heights: Partial<Record<string, number>>
   /** The posts whose whole text is shown. */
   openedCaptions: string[]
+  nativeImageViewer: OpenedImage | null
 }
+
+const readImage = (image: unknown): OpenedImage | null =>
+  isRecord(image) && typeof image.postId === 'string' ? (image as unknown as OpenedImage) : null
 
 /** The record as it was captured, or nothing when it is none. */
 export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null {
@@ -30,5 +35,6 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
     feedReady: payload.feedReady === true,
     heights: isRecord(payload.heights) ? (payload.heights as Record<string, number>) : {},
     openedCaptions: Array.isArray(payload.openedCaptions) ? payload.openedCaptions : [],
+    nativeImageViewer: readImage(payload.nativeImageViewer),
   }
 }

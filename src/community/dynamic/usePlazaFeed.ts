@@ -18,7 +18,7 @@ export function usePlazaFeed(
     async ({ signal, ...page }) => {
       const answer = await getPlazaFeed({ contentType: type, ...page }, { signal })
       const posts = Array.isArray(answer.data) ? answer.data : []
-      return { ...answer, data: posts.map((post) => toPlazaFeedItem(post, locale)) }
+      return { ...answer, data: posts.map((post) => post && toPlazaFeedItem(post, locale)) }
     },
     isWanted || isKept ? type : null,
     {

@@ -1,7 +1,7 @@
-import { Search } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
+import { SearchField } from '#/ui/controls/SearchField'
 import styles from './SearchForm.module.css'
 
 interface Props {
@@ -34,18 +34,12 @@ export function SearchForm({ locale, keyword, onSubmit }: Props) {
         onSubmit(text)
       }}
     >
-      <label className={styles.pill}>
-        <Search size={18} aria-hidden className={styles.icon} />
-        <input
-          ref={field}
-          className={styles.input}
-          value={text}
-          placeholder={t('placeholder')}
-          aria-label={t('placeholder')}
-          enterKeyHint="search"
-          onChange={(event) => setText(event.target.value)}
-        />
-      </label>
+      <SearchField
+        ref={field}
+        value={text}
+        placeholder={t('placeholder')}
+        onChange={(event) => setText(event.target.value)}
+      />
       <button type="submit" className={styles.submit}>
         {t('submit')}
       </button>

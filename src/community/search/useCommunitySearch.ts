@@ -18,7 +18,8 @@ import { useSearchHistory } from './useSearchHistory'
 const size = 10
 
 /** A picture can be its own cover; a video or a sound without an address cannot be played. */
-function isShowable(post: CommunityPost): boolean {
+function isShowable(post: CommunityPost | null): boolean {
+  if (!post) return false
   const [file] = resolveCommunityPostMediaList(post)
   if (!file || !idOf(post)) return false
   return displayMediaKindFromPost(post) === 'image' || communityPostMediaUrls(file).src !== ''

@@ -15,7 +15,7 @@ import { ScreenState } from '#/ui/states/ScreenState'
 import { useMediaInRow } from '../discover/post-card/useMediaInRow'
 import { usePostCardLabels } from '../discover/post-card/usePostCardLabels'
 import { useOpenCommunityMediaViewer } from '../useOpenCommunityMediaViewer'
-import { usePostActions } from '../usePostActions'
+import { useOptimisticPostLike } from '../useOptimisticPostLike'
 import { TopicDetailPostCard } from './TopicDetailPostCard'
 import { TopicHeader } from './TopicHeader'
 import { topicPath } from './topicPath'
@@ -45,7 +45,7 @@ function TopicDetailView({ locale }: { locale: string }) {
   const title = topic ? topicName(topic, locale) : id
   useReleaseVideosWhenTabChanges(sort)
 
-  const { toggleLike } = usePostActions(posts.setItems)
+  const toggleLike = useOptimisticPostLike(posts.setItems)
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const open = useCallback(
     (post: CommunityPost, focusComments?: boolean) =>

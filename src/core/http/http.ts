@@ -168,9 +168,10 @@ export function uploadFile<T>(
   url: string,
   file: File,
   fields: Record<string, string> = {},
+  signal?: AbortSignal,
 ): Promise<ApiResponse<T>> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
-  return post(url, form, { timeout: UPLOAD_TIMEOUT })
+  return post(url, form, { timeout: UPLOAD_TIMEOUT, signal })
 }

@@ -1,6 +1,10 @@
 import { render, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import {
+  saveRechargePendingOrderRecord,
+  setRechargePendingOrderOpen,
+} from '#/data/credits/rechargePendingOrder'
 import { answer } from '#/test/answer'
 import EmailVerificationHomePrompt from './EmailVerificationHomePrompt'
 
@@ -26,4 +30,11 @@ test('everybody is asked once a week on a device', async () => {
   await visit('7', false)
   now.mockReturnValue(101 * WEEK)
   await visit('7', true)
+})
+
+test('nobody is asked over the news of a payment', async () => {
+  saveRechargePendingOrderRecord('9', { orderUUID: 'a', open: true })
+  await visit('9', false)
+  setRechargePendingOrderOpen('9', false)
+  await visit('9', true)
 })

@@ -1,7 +1,9 @@
 import { Suspense, useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { safeLocal } from '#/core/safeStorage'
+import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
 import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'
+import { getRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 
 const EmailVerificationModal = lazyExtra(
   () => import('#/auth/email-verification/EmailVerificationModal'),
@@ -14,17 +16,20 @@ const currentWeek = () => String(Math.floor(Date.now() / (7 * 86_400_000)))
 /** Invites one signed-in user, once a week, to verify the e-mail address. Give it the id as key. */
 export default function EmailVerificationHomePrompt({ userId }: { userId: string }) {
   const { status } = useEmailVerificationProfile()
+  const maySee = useSplashIsOver()
   const [isOpen, setIsOpen] = useState<boolean>()
   const asked = useRef(false)
 
   useEffect(() => {
-    if (status !== 'unverified' || asked.current) return
+    if (!maySee || status !== 'unverified' || asked.current) return
+    // It would cover the news of a payment, and can wait for the next visit.
+    if (getRechargePendingOrderRecord(userId)?.open) return
     const weeks = (safeLocal.getJson(STORAGE_KEY) ?? {}) as Record<string, string>
     if (weeks[userId] === currentWeek()) return
     asked.current = true
     safeLocal.setJson(STORAGE_KEY, { ...weeks, [userId]: currentWeek() })
     setIsOpen(true)
-  }, [status, userId])
+  }, [maySee, status, userId])
 
   return (
     isOpen !== undefined && (

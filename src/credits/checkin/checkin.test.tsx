@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
-import { answer } from '#/test/answer'
+import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import DailyCheckinModal from '../DailyCheckinModal'
 import type { CheckinRule } from './checkinApi'
@@ -77,8 +77,9 @@ test.each([
   expect(rewardOf({ success: true, record }, calendar, true)).toMatchObject({ kind, coins })
 })
 
+/** By the clock of the backend, whose answers are dated so; the one of this machine is far off. */
 const localDate = (daysAgo: number) => {
-  const time = new Date()
+  const time = new Date('2026-01-01T00:00:00.000Z')
   time.setDate(time.getDate() - daysAgo)
   return time.toLocaleDateString('sv-SE')
 }
@@ -127,4 +128,31 @@ test('opening checks in once; a refused make-up says why and can be tried again'
   act(showDailyCheckinModal)
   await userEvent.click(makeUp)
   expect(calls).toEqual(['sign', localDate(1), localDate(1)])
+})
+
+test('where the calendar did not come, the button asks for it again, and guests to sign in', async () => {
+  useUserStore.getState().clearAuth()
+  let isDown = true
+  const calendar = vi.fn(() =>
+    isDown ? json(refusal(503, 'Busy'), 503) : { days: [{ date: localDate(0) }] },
+  )
+  const sign = vi.fn(() => ({ success: true, record: { total_reward_points: 3 } }))
+  answer({
+    'GET /sign-in/rules': { rules },
+    'GET /sign-in/calendar': calendar,
+    'POST /sign-in/sign': sign,
+  })
+  renderAt('/en', <DailyCheckinModal />)
+  act(useUIStore.getState().showDailyCheckinModal)
+  const press = async () => userEvent.click(await screen.findByRole('button', { name: 'Check in' }))
+  await screen.findByText('Busy')
+  await press()
+  expect(useUIStore.getState().isLoginPromptDrawerOpen).toBe(true)
+
+  act(() => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+  await waitFor(() => expect(calendar).toHaveBeenCalledTimes(2))
+  isDown = false
+  await press()
+  await screen.findByText('Earned 3 coins')
+  expect(sign).toHaveBeenCalledOnce()
 })

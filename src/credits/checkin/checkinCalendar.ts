@@ -33,11 +33,11 @@ function extrasOf(rules: CheckinRule[], dayCount: number) {
   return extras
 }
 
-/** What the modal shows of the backend's calendar and rules at this moment of the device's clock. */
+/** What the modal shows of the backend's calendar and rules, on the day that it is here at `now`. */
 export function readCalendar(
   { days = [], continuous_days = 0, remaining_makeup_count = 0 }: CheckinCalendarAnswer,
   rules: CheckinRule[],
-  now = new Date(),
+  now: Date,
 ): CheckinCalendar {
   const extras = extrasOf(rules, days.length)
   const topDay = Math.max(...extras.keys())
@@ -80,6 +80,7 @@ export const noCalendar = readCalendar(
     })),
   },
   [],
+  new Date(),
 )
 
 /** What can be done now: make up for yesterday first, while there is a chance. */

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
+import { useSignInGate } from '#/core/session/useSignInGate'
 import { currentUserId } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { useBusy } from '#/core/useBusy'
@@ -11,6 +12,7 @@ import { nextStep, noCalendar, readCalendar, rewardOf } from './checkinCalendar'
 export function useDailyCheckin(open: boolean) {
   const t = useTexts('dailyCheckin')
   const [calendar, setCalendar] = useState(noCalendar)
+  const signedIn = useSignInGate()
   const [busy, during] = useBusy()
   const [last, setLast] = useState({ open: false, isLoading: false })
   if (open !== last.open) setLast({ open, isLoading: open })
@@ -30,7 +32,9 @@ export function useDailyCheckin(open: boolean) {
     // A calendar from before a check-in must not replace the one from after it.
     if (order < answered.current) return
     answered.current = order
-    setCalendar(readCalendar(days.data, (rules.success && rules.data?.rules) || []))
+    // The backend counts the days, and a phone's clock may be wrong by one.
+    const now = new Date(days.meta?.timestamp ?? Date.now())
+    setCalendar(readCalendar(days.data, (rules.success && rules.data?.rules) || [], now))
   }
 
   const send = (call: () => Promise<ApiResponse<CheckinResult>>, isMakeUp: boolean) =>
@@ -58,7 +62,10 @@ export function useDailyCheckin(open: boolean) {
     if (today) await send(checkinApi.sign, false)
   }
   const act = async () => {
+    if (!signedIn()) return
     if (step === 'makeUp') await send(() => checkinApi.makeUp(yesterday!.date), true)
+    // Without a calendar the day is not known; once it is, it is checked in by itself.
+    else if (!today) await during(() => load())
     else if (step === 'sign') await sign()
   }
 

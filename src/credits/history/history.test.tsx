@@ -14,7 +14,7 @@ test.each([
   [{ amount: 1500, type: 'CONSUME' }, '-1,500'],
   [{ amount: -30, type: ' consume ' }, '-30'],
   [{ amount: -30, type: 'REWARD' }, '+30'],
-  [{ amount: 1500, type: ' ' }, '1,500'],
+  [{ amount: -1500, type: ' ' }, '1,500'],
   [{ amount: '30', type: 'CONSUME' }, '—'],
 ])('an amount of %j reads %s', (row, text) => {
   expect(amountText(readTransactions([row])[0]!, 'en').text).toBe(text)

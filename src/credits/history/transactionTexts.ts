@@ -38,8 +38,8 @@ export function dateText(time: string, locale: string): string {
 export function amountText({ amount, type }: CreditsTransaction, locale: string) {
   if (amount === null) return { text: '—', kind: 'neutral' } as const
   const kindOfMove = typeof type === 'string' ? type.trim().toUpperCase() : ''
-  if (!kindOfMove) return { text: coinsText(amount, locale), kind: 'neutral' } as const
   const size = coinsText(Math.abs(amount), locale)
+  if (!kindOfMove) return { text: size, kind: 'neutral' } as const
   return kindOfMove === 'CONSUME'
     ? ({ text: `-${size}`, kind: 'spent' } as const)
     : ({ text: `+${size}`, kind: 'earned' } as const)

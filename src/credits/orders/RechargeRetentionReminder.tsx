@@ -6,11 +6,12 @@ import { useBusy } from '#/core/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { useLayer } from '#/ui/layers/useLayer'
 import { formatRechargeRetentionCoins, getRechargeRetentionCopy } from '../orderTexts'
-import { formatRatio, formatRechargePackagePrice, toFigure } from '../recharge/packageFigures'
-import { giftPicture } from './OfferHeadline'
+import { formatRatio, formatRechargePackagePrice } from '../recharge/packageFigures'
+import { giftPicture } from './offers/OfferHeadline'
+import { offeredCoins } from './offers/offeredCoins'
 import { orderAgain } from './orderAgain'
-import { dismissUnpaidOrderOffer } from './unpaidOrderOffer'
-import { useUnpaidOrderOffer } from './useUnpaidOrderOffer'
+import { dismissUnpaidOrderOffer } from './offers/unpaidOrderOffer'
+import { useUnpaidOrderOffer } from './offers/useUnpaidOrderOffer'
 import styles from './RechargeRetentionReminder.module.css'
 
 /** A card at the lower edge: the package that was ordered and never paid, with more coins. */
@@ -25,12 +26,7 @@ export function RechargeRetentionReminder() {
 
   const pkg = record.offer.package ?? {}
   const price = formatRechargePackagePrice(pkg.price, pkg.currency)
-  const coins =
-    toFigure(pkg.totalPoints) ||
-    toFigure(pkg.basePoints) +
-      toFigure(pkg.originalBonusPoints) +
-      toFigure(pkg.firstRechargeBonusPoints) +
-      toFigure(pkg.extraRetentionPoints)
+  const coins = formatRechargeRetentionCoins(offeredCoins(record.offer), locale)
   const pay = () =>
     during(async () => {
       if (await orderAgain(record, locale)) dismiss()
@@ -39,6 +35,7 @@ export function RechargeRetentionReminder() {
     <section
       role="dialog"
       aria-label={copy.smallOneTimeOnly}
+      aria-busy={paying || record.status === 'offered'}
       className={styles.card}
       data-skip-media-release
     >
@@ -54,7 +51,7 @@ export function RechargeRetentionReminder() {
         <span className={styles.once}>{copy.smallOneTimeOnly}</span>
       </div>
       <p className={styles.coins}>
-        {copy.receivedCoinsThisTime} <strong>{formatRechargeRetentionCoins(coins, locale)}</strong>
+        {copy.receivedCoinsThisTime} <strong>{coins}</strong>
       </p>
       <KvButton
         look="primary"

@@ -1,14 +1,17 @@
 import { getTranslations } from '#/core/translations'
 import { createRechargeOrder } from '#/data/credits/rechargeApi'
+import { saveRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { showFailure, toast } from '#/ui/feedback'
 import { getRechargeRetentionCopy } from '../orderTexts'
 import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from '../recharge/payUrl'
+import { recordOfNewOrder } from '../recharge/pendingPayment'
+import { offeredCoins } from './offers/offeredCoins'
 
 /** Orders the same package in the same way, now with the offer; false when that failed. */
 export async function orderAgain(
-  { packageId, paymentMethod }: RechargeFifteenMinuteRetentionRecord,
+  { userId, packageId, paymentMethod, offer }: RechargeFifteenMinuteRetentionRecord,
   locale: string,
 ): Promise<boolean> {
   const copy = getRechargeRetentionCopy(locale)
@@ -29,7 +32,15 @@ export async function orderAgain(
     toast.error(copy.paymentCheckFailed)
     return false
   }
-  if (!redirectToPayUrl(payURL)) {
+  if (payURL) {
+    // The page that people come back to asks them nothing: the order is followed from the start.
+    const { price, currency } = offer.package ?? {}
+    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(offer) }
+    const order = { ...answer.data, payURL }
+    const record = recordOfNewOrder(order, answer.meta?.timestamp, { ...bought, open: true })
+    saveRechargePendingOrderRecord(userId, record)
+    redirectToPayUrl(payURL)
+  } else {
     void refreshCreditsBalanceFromApi(true)
     toast.success(copy.paymentCompleted)
   }

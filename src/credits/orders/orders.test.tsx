@@ -141,4 +141,24 @@ test('a payment page that is no web page is a failed order, and the offer stays'
   await press(/¥30/)
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
   expect(balance).toHaveBeenCalledOnce()
+  expect(getRechargePendingOrderRecord(7)).toBeNull()
+})
+
+test('an order from the card is followed until its coins are there', async () => {
+  leaveUnpaid()
+  const left = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/' },
+    'GET /payments/orders/o-2': { status: 'paid' },
+  })
+  open()
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await press(/¥30/)
+  expect(left).toHaveBeenCalledExactlyOnceWith('https://pay.test/')
+  const news = await screen.findByRole('status', { name: 'Payment successful' })
+  expect(news.textContent).toContain('The 360 coins')
+  expect(balance).toHaveBeenCalled()
 })

@@ -11,7 +11,7 @@ import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { buildFeedbackPagePath } from '#/navigation/feedbackPath'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { useRetentionOffers } from '../orders/useRetentionOffers'
+import { useRetentionOffers } from '../orders/offers/useRetentionOffers'
 import { formatRechargePackagePrice } from './packageFigures'
 import { ProcessingOverlay } from './ProcessingOverlay'
 import { RechargeEstimate } from './RechargeEstimate'
@@ -23,7 +23,9 @@ import { useRechargeCheckout } from './useRechargeCheckout'
 import look from './rechargeLook.module.css'
 import styles from './RechargePage.module.css'
 
-const RechargeRetentionOfferModal = lazyLayer(() => import('../orders/RechargeRetentionOfferModal'))
+const RechargeRetentionOfferModal = lazyLayer(
+  () => import('../orders/offers/RechargeRetentionOfferModal'),
+)
 const RechargePaymentInquiryModal = lazyLayer(() => import('./RechargePaymentInquiryModal'))
 
 /** Where coins are bought. */

@@ -1,8 +1,10 @@
 import { isRecord } from '#/core/isRecord'
 import { safeSession } from '#/core/safeStorage'
+import type { RechargeOrder } from '#/data/credits/rechargeApi'
 import {
   getRechargePendingOrderPhase,
   getRechargePendingOrderRecord,
+  readServerTime,
   saveRechargePendingOrderRecord,
   updateRechargePendingOrderRecord,
   type RechargePendingOrderRecord,
@@ -43,6 +45,30 @@ export function findPendingPayment(userId: string): PendingPayment | null {
     ? { orderUUID: order.orderUUID, payUrl: order.payURL, order }
     : null
 }
+
+type Bought = Pick<
+  RechargePendingOrderRecord,
+  'userId' | 'amount' | 'currency' | 'paymentMethod' | 'paymentMethodName' | 'coins' | 'open'
+>
+
+/** What is written down of a new order before its owner leaves to pay for it. */
+export const recordOfNewOrder = (
+  { orderUUID, payURL, ...order }: RechargeOrder & { payURL: string },
+  timestamp: string | undefined,
+  { amount, currency, ...bought }: Bought,
+) => ({
+  ...bought,
+  version: 1 as const,
+  orderUUID: orderUUID?.trim() ?? '',
+  amount: order.amount ?? amount,
+  currency: order.currency ?? currency,
+  createdAt: order.createdAt ?? new Date().toISOString(),
+  expiresAt: order.expiresAt,
+  status: order.status ?? 'pending',
+  isCompleted: false,
+  payURL,
+  ...readServerTime(timestamp),
+})
 
 export function keepPendingPayment(order: RechargePendingOrderRecord & { payURL: string }) {
   if (order.orderUUID) safeSession.set(KEYS.orderUUID, order.orderUUID)

@@ -6,12 +6,11 @@ import {
   type RechargeOrder,
   type RetentionScenario,
 } from '#/data/credits/rechargeApi'
-import { readServerTime } from '#/data/credits/rechargePendingOrder'
 import { noteFifteenMinuteEligibility } from './fifteenMinuteEligibility'
 import { getPointPackageRetentionBonusCoins, getPointPackageTotalCoins } from './packageFigures'
 import { getPaymentMethodName } from './paymentMethods'
 import { buildSuccessUrl, redirectToPayUrl } from './payUrl'
-import { keepPendingPayment } from './pendingPayment'
+import { keepPendingPayment, recordOfNewOrder } from './pendingPayment'
 
 export interface Purchase {
   userId: string
@@ -38,25 +37,18 @@ export async function leaveToPay(
   order: RechargeOrder & { payURL: string },
   timestamp: string | undefined,
 ) {
-  const orderUUID = order.orderUUID?.trim() ?? ''
   const extraCoins = scenario ? getPointPackageRetentionBonusCoins(pkg) : 0
-  keepPendingPayment({
-    version: 1,
+  const record = recordOfNewOrder(order, timestamp, {
     userId,
-    orderUUID,
-    amount: order.amount ?? pkg.price,
-    currency: order.currency ?? pkg.currency,
+    amount: pkg.price,
+    currency: pkg.currency,
     paymentMethod: method.code,
     paymentMethodName: getPaymentMethodName(method),
     coins: getPointPackageTotalCoins(pkg) + extraCoins,
-    createdAt: order.createdAt ?? new Date().toISOString(),
-    expiresAt: order.expiresAt,
-    status: order.status ?? 'pending',
-    isCompleted: false,
     open: false,
-    payURL: order.payURL,
-    ...readServerTime(timestamp),
   })
+  keepPendingPayment(record)
+  const { orderUUID } = record
   if (orderUUID) {
     const ordered = { orderUUID, packageId: pkg.id, paymentMethod: method.code }
     await noteFifteenMinuteEligibility(userId, ordered)

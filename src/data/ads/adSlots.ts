@@ -34,7 +34,7 @@ function readSlot(entry: unknown): AdSlot[] {
 }
 
 /** The ads of every place; none when they cannot be had. */
-export async function getAdSlots(): Promise<AdSlot[]> {
+export async function getAdvertiseList(): Promise<AdSlot[]> {
   const { success, data } = await get<unknown>('/advertise/list')
   return success && Array.isArray(data) ? data.flatMap(readSlot) : []
 }

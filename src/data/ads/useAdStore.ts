@@ -12,6 +12,8 @@ interface AdState {
   closedSlots: Partial<Record<string, true>>
   /** Whether a configuration has been applied. */
   loaded: boolean
+  /** Whether people are past the splash ad of this frame. */
+  isSplashClosed: boolean
   /** How many clips people have moved on by: a clip ad comes after every few. */
   videoScrollCount: number
   recordVideoScroll: (count?: number) => void
@@ -37,6 +39,7 @@ export const useAdStore = create<AdState>()((set) => ({
   slots: {},
   closedSlots: {},
   loaded: false,
+  isSplashClosed: false,
   videoScrollCount: 0,
   recordVideoScroll: (count = 1) =>
     set(({ videoScrollCount }) => ({ videoScrollCount: videoScrollCount + Math.max(0, count) })),

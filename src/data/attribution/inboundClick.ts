@@ -17,6 +17,9 @@ type UtmTriple = Record<(typeof UTM_NAMES)[number], string>
 let marked: UtmTriple | null = null
 let queue: Promise<void> = Promise.resolve()
 
+/** Until all visits so far are reported, and so remembered, or have failed. */
+export const inboundClicksReported = () => queue
+
 const tripleOf = (values: Record<string, unknown>) => {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
   return Object.fromEntries(UTM_NAMES.map((name) => [name, text(values[name])])) as UtmTriple

@@ -12,15 +12,6 @@ export const getCompetitionById = (id: RecordId, options?: CallOptions) =>
 export const getCompetitionEntries = (id: RecordId, query: Query, options?: CallOptions) =>
   get<CompetitionEntry[]>(api`/competitions/${id}/entries`, query, options)
 
-export const getCompetitionParticipants = (id: RecordId, query: Query) =>
-  get(api`/competitions/${id}/participants`, query)
-
-export const getCompetitionPrizeTiers = (id: RecordId, options?: CallOptions) =>
-  get(api`/competitions/${id}/prize-tiers`, undefined, options)
-
-/** The competitions that the signed-in person has entered. */
-export const getMyCompetitions = (query: Query) => get<Competition[]>('/competitions/my', query)
-
 export const getMyCompetitionEntries = (query: Query, options?: CallOptions) =>
   get<CompetitionEntry[]>('/competitions/my/entries', query, options)
 

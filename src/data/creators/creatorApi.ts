@@ -1,4 +1,3 @@
-import { api } from '#/core/apiPath'
 import { get, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 
@@ -63,8 +62,6 @@ export const getCreatorsLeaderboard = (query: Query) =>
 
 export const getCreatorsLeaderboardGrowthPrizeTiers = () =>
   get<CreatorPrizeTier[]>('/creators/leaderboard/growth/prize-tiers')
-
-export const getCreatorStats = (creatorId: RecordId) => get(api`/creators/stats/${creatorId}`)
 
 export const getPlatformStats = (options?: CallOptions) =>
   get<PlatformStats>('/stats/platform', undefined, options)

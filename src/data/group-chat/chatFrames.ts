@@ -14,7 +14,7 @@ function unpack(value: unknown): unknown {
   const text = value.trim()
   if (text === '' || /^(ping|pong|ok)$/i.test(text)) return undefined
   try {
-    return JSON.parse(text) as unknown
+    return unpack(JSON.parse(text))
   } catch {
     return undefined
   }

@@ -1,31 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
+import { FakeSocket } from '#/test/FakeSocket'
 import { closeChatSocket, openChatSocket } from './chatSocket'
 import { useGroupChatStore } from './useGroupChatStore'
-
-class FakeSocket {
-  static readonly OPEN = 1
-  static all: FakeSocket[] = []
-  readyState = 0
-  onopen?: () => void
-  onmessage?: (event: { data: unknown }) => void
-  onclose?: () => void
-  constructor(readonly url: string) {
-    FakeSocket.all.push(this)
-  }
-  open() {
-    this.readyState = 1
-    this.onopen?.()
-  }
-  hear(frame: unknown) {
-    this.onmessage?.({ data: typeof frame === 'string' ? frame : JSON.stringify(frame) })
-  }
-  close() {
-    this.readyState = 3
-    this.onclose?.()
-  }
-}
 
 const store = useGroupChatStore.getState
 const line = () => FakeSocket.all[FakeSocket.all.length - 1]!
@@ -97,6 +75,8 @@ test('trusts no line that a phone has slept over', async () => {
   await turn(true, 5000)
   await turn(false, 0)
   expect(FakeSocket.all).toHaveLength(1)
+  // Another tab may have been read meanwhile.
+  expect([store().unreadCount, store().listRefreshSeq]).toEqual([7, 1])
   await turn(true, 3_600_000)
   await turn(false, 0)
   expect(FakeSocket.all.map(({ readyState }) => readyState)).toEqual([3, 0])
@@ -110,6 +90,7 @@ test.each<[string, unknown, number[]]>([
   ['a message', { type: 'message', data: said(1) }, [1, 0, 0]],
   ['one message twice', [said(1), { payload: { items: [said(1), said(2)] } }], [2, 0, 0]],
   ['JSON text in JSON', { type: 'message', data: JSON.stringify(said(1)) }, [1, 0, 0]],
+  ['JSON text of JSON text', JSON.stringify(JSON.stringify(said(1))), [1, 0, 0]],
   ['who was removed', { type: 'kicked', data: { groupId: 3 } }, [0, 0, 1]],
   [
     'who left, told twice',

@@ -7,7 +7,7 @@ import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from
 import { chatSocketUrl } from './chatSocketUrl'
 import { getGroupChat } from './groupChatApi'
 import { mapGroupChatMessage } from './groupChatMessages'
-import { catchUp, catchUpRoom, markRoomRead, refreshGroups } from './openRoom'
+import { catchUp, catchUpRoom, countUnread, markRoomRead, refreshGroups } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
 /*
@@ -121,9 +121,13 @@ function listenToPage() {
   let hiddenAt = 0
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) hiddenAt = Date.now()
+    if (document.hidden || token === null) return
     // We never send, so nobody would notice that the line has died in a phone's sleep.
-    else if (token !== null && Date.now() - hiddenAt > LONG_SLEEP_MS) void connectNow()
-    else connectIfIdle()
+    if (Date.now() - hiddenAt > LONG_SLEEP_MS) return void connectNow()
+    if (!isAlive()) return void connect()
+    // The line does not tell what was read in another tab or on another device.
+    refreshGroups()
+    void countUnread()
   })
   window.addEventListener('online', connectIfIdle)
   window.addEventListener(DOMAIN_ROUTING_READY_EVENT, () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
-import { loadLatestMessages, loadOlderMessages } from './openRoom'
+import { loadGroup, loadLatestMessages, loadOlderMessages } from './openRoom'
 import { resendMessage, sendMessage } from './sendMessage'
 import { useGroupChatStore } from './useGroupChatStore'
 
@@ -93,4 +93,15 @@ test('an answer for whoever has signed out is dropped', async () => {
   store().clear()
   await Promise.all(calls)
   expect(store().rooms).toEqual({})
+})
+
+test('nobody goes on writing to a group that is gone', async () => {
+  let isGone = false
+  answer({
+    'GET /chat-groups/3': () => (isGone ? json(refusal(1000, 'Gone'), 404) : { id: 3, name: 'L' }),
+  })
+  await loadGroup('3')
+  isGone = true
+  await loadGroup('3')
+  expect(store().rooms['3']?.group).toMatchObject({ name: 'L', membershipState: 'dissolved' })
 })

@@ -1,6 +1,7 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import {
   groupChatApi,
+  isGroupChatMissingError,
   markGroupChatMessagesAsRead,
   PAGE_SIZE,
   type GroupChatMessagePage,
@@ -57,7 +58,13 @@ export async function markRoomRead(groupId: string) {
 export async function loadGroup(groupId: string) {
   const isWanted = whileSameUser()
   const answer = await groupChatApi.getGroupChat(groupId)
-  if (answer.data && isWanted()) store().setGroup(groupId, answer.data)
+  const known = store().rooms[groupId]?.group
+  if (!isWanted()) return answer
+  if (answer.data) store().setGroup(groupId, answer.data)
+  // Nobody should go on writing to a group that is gone.
+  else if (known && isGroupChatMissingError(answer.error)) {
+    store().setGroup(groupId, { ...known, membershipState: 'dissolved' })
+  }
   return answer
 }
 

@@ -44,7 +44,6 @@ export const getHomepageForYou = postsOf('/homepage/for-you')
 export const getHomepageShortVideos = postsOf('/homepage/short-videos')
 export const getHomepageLatestVideos = postsOf('/homepage/latest-videos')
 export const getHomepageFollowingVideos = postsOf('/homepage/following-videos')
-export const getHomepageHotTopicsPosts = postsOf('/homepage/hot-topics-posts')
 export const getHomepageToolVideos = postsOf('/homepage/tool-videos')
 
 /** The community's "dynamic" tab. */

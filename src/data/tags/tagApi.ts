@@ -1,5 +1,5 @@
 import { api } from '#/core/apiPath'
-import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
+import { get, post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { CommunityPost, CommunityTag } from '#/data/posts/postTypes'
 
@@ -15,5 +15,3 @@ export const getTagPosts = (tagId: RecordId, query: Query, options?: CallOptions
 
 /** An answer without an id is no success either. */
 export const createTag = (body: { name: string }) => post<{ id?: RecordId }>('/tags', body)
-
-export const deleteTag = (id: RecordId) => del(api`/tags/${id}`)

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react'
+import { act, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
@@ -16,7 +16,7 @@ const fill = async (list: unknown) => {
   settings.ads.desktop = true
   answer({ 'GET /advertise/list': list })
   const view = render(<AdConfigLoader />)
-  await vi.waitFor(() => expect(useAdStore.getState().loaded).toBe(true))
+  await waitFor(() => expect(useAdStore.getState().loaded).toBe(true))
   return view
 }
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { adsAreOn } from '#/data/ads/adsAreOn'
-import { getAdSlots } from '#/data/ads/adSlots'
+import { getAdvertiseList } from '#/data/ads/adSlots'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
 
@@ -14,7 +14,7 @@ export function AdConfigLoader() {
       return
     }
     let gone = false
-    void getAdSlots().then((slots) => {
+    void getAdvertiseList().then((slots) => {
       if (gone) return
       const has = (code: string) =>
         slots.some(({ locationCode, ads }) => locationCode === code && ads.length > 0)

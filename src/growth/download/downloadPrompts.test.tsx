@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { renderAt } from '#/test/renderAt'
@@ -25,7 +25,7 @@ const popup = () => screen.queryByRole('dialog', { name: '下载 App' })
 test('a guest is shown the app once, until signing in', async () => {
   const first = renderAt('/en/community', <GuestDownloadPopup />)
   expect(localStorage.getItem('mivoai_guest_first_visit_popup_shown')).toBe('1')
-  await vi.waitFor(() => expect(popup()).not.toBeNull())
+  await waitFor(() => expect(popup()).not.toBeNull())
   act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
   expect(popup()).toBeNull()
   act(() => useUserStore.getState().clearAuth())

@@ -8,14 +8,15 @@ interface TrackedPage {
   page_name: string
 }
 
-/** Outlives the frame, which is another one while people sign in. */
-let currentPage: TrackedPage | null = null
-let previousPage: TrackedPage | null = null
+/** Kept as long as the page: the frame comes and goes. */
+let currentTrackedPage: TrackedPage | null = null
+let previousTrackedPage: TrackedPage | null = null
 let lastPageViewKey: string | null = null
 
-const SIGN_IN_CALLBACKS = ['auth/oauth-callback', 'auth/oauth-popup-callback']
+/** People pass through where a sign-in comes back to. */
+const PAGE_VIEW_SKIPPED_ROUTES = ['auth/oauth-callback', 'auth/oauth-popup-callback']
 /** The download page reports its clicks by itself. */
-const WITHOUT_CLICKS = [...SIGN_IN_CALLBACKS, 'download']
+const PAGE_CLICK_SKIPPED_ROUTES = [...PAGE_VIEW_SKIPPED_ROUTES, 'download']
 
 const isAtOrBelow = (path: string, roots: string[]) =>
   roots.some((root) => `${path}/`.startsWith(`${root}/`))
@@ -35,19 +36,19 @@ const cameFrom = (page: TrackedPage | null) => ({
 /** Each page once, until another one is seen. One that the service misses is not sent again. */
 export function reportPageView(place: TrackedPlace): void {
   const { page_key, page_name, route_path } = identify(place)
-  if (isAtOrBelow(route_path, SIGN_IN_CALLBACKS)) {
+  if (isAtOrBelow(route_path, PAGE_VIEW_SKIPPED_ROUTES)) {
     lastPageViewKey = null
     return
   }
   if (page_key === lastPageViewKey) return
-  if (!trackAppPageView({ page_key, page_name, ...cameFrom(currentPage) })) return
-  previousPage = currentPage
-  currentPage = { page_key, page_name }
+  if (!trackAppPageView({ page_key, page_name, ...cameFrom(currentTrackedPage) })) return
+  previousTrackedPage = currentTrackedPage
+  currentTrackedPage = { page_key, page_name }
   lastPageViewKey = page_key
 }
 
 export function reportPageClick(place: TrackedPlace, event: MouseEvent): void {
   const { page_key, page_name, route_path } = identify(place)
-  if (isAtOrBelow(route_path, WITHOUT_CLICKS)) return
-  trackPageClick({ page_key, page_name, event, ...cameFrom(previousPage) })
+  if (isAtOrBelow(route_path, PAGE_CLICK_SKIPPED_ROUTES)) return
+  trackPageClick({ page_key, page_name, event, ...cameFrom(previousTrackedPage) })
 }

@@ -1,40 +1,43 @@
 import { Ellipsis } from 'lucide-react'
-import { Dropdown } from '#/ui/kit/Dropdown'
+import { useRef, useState } from 'react'
+import type OpenedOwnerMenu from './OpenedOwnerMenu'
 import styles from './ListMediaCard.module.css'
 
-interface Props {
+export interface OwnerActions {
   editLabel?: string
   deleteLabel?: string
   onEdit?: () => void
   onDelete?: () => void
 }
 
-/** The control kit's menu hangs beside the page: a card would cut off `DropdownMenu` at its edge. */
-export default function OwnerMenu({ editLabel = '编辑', deleteLabel = '删除', ...props }: Props) {
-  const items = [
-    { key: 'edit', label: editLabel, choose: props.onEdit },
-    { key: 'delete', label: deleteLabel, danger: true, choose: props.onDelete },
-  ].filter(({ choose }) => choose)
-  return (
-    <Dropdown
-      trigger={['click']}
-      placement="bottomRight"
-      menu={{
-        items: items.map(({ choose: _, ...item }) => item),
-        onClick: ({ key, domEvent }) => {
-          domEvent.stopPropagation()
-          items.find((item) => item.key === key)?.choose?.()
-        },
+/** Only a button until it is pressed: the menu's kit weighs more than a long list of cards. */
+export default function OwnerMenu(actions: OwnerActions) {
+  const [Menu, setMenu] = useState<typeof OpenedOwnerMenu | null>(null)
+  const ref = useRef<HTMLButtonElement>(null)
+  const open = async () => {
+    // Without its code the button stays, for another try.
+    const code = await import('./OpenedOwnerMenu').catch(() => null)
+    if (code) setMenu(() => code.default)
+  }
+  const button = (
+    <button
+      ref={ref}
+      type="button"
+      className={styles.menu}
+      aria-label="更多操作"
+      aria-haspopup="menu"
+      onClick={(event) => {
+        event.stopPropagation()
+        if (!Menu) void open()
       }}
     >
-      <button
-        type="button"
-        className={styles.menu}
-        aria-label="更多操作"
-        onClick={(event) => event.stopPropagation()}
-      >
-        <Ellipsis size={16} aria-hidden />
-      </button>
-    </Dropdown>
+      <Ellipsis size={16} aria-hidden />
+    </button>
+  )
+  if (!Menu) return button
+  return (
+    <Menu {...actions} onClose={() => ref.current?.focus({ preventScroll: true })}>
+      {button}
+    </Menu>
   )
 }

@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react'
 import styles from './listCardStyles.module.css'
 
 /** Between the columns and the cards of list waterfalls, in px. */
@@ -11,12 +10,6 @@ const joined = (...names: unknown[]) =>
   names.filter((name) => typeof name === 'string' && name).join(' ')
 
 export const listMediaCardShellClassName = (...extra: unknown[]) => joined(styles.shell, ...extra)
-
-/** The frame's colours for surfaces that set others by class. */
-export const listMediaCardShellStyle: CSSProperties = {
-  border: '1px solid rgba(255, 255, 255, 0.06)',
-  backgroundColor: '#0C0B14',
-}
 
 export const listMediaCardTitleClassName = (...extra: unknown[]) => joined(styles.text, ...extra)
 

@@ -12,12 +12,16 @@ export function isReached(box?: Element): boolean {
   return place !== undefined && place.height > 0 && place.top < window.innerHeight
 }
 
-/** Reads the boxes of the items drawn so far; gives the same record when nothing has changed. */
+/**
+ * Reads the boxes of the items drawn so far, of those with a known height only the `resized` ones;
+ * gives the same record when nothing has changed.
+ */
 export function measureWaterfall(
   list: HTMLElement,
   width: number,
   keys: string[],
   known: Measured,
+  resized: ReadonlySet<Element>,
 ): Measured {
   const next: Measured = { width, heights: new Map(), shown: new Set() }
   let changed = width !== known.width
@@ -25,8 +29,9 @@ export function measureWaterfall(
   keys.forEach((key, index) => {
     const box = list.children[index]
     const before = known.heights.get(key)
+    const isOpen = box && (!before || width !== known.width || resized.has(box))
     // A hidden list measures nothing and keeps what it knows.
-    const height = Math.ceil(box?.getBoundingClientRect().height ?? 0) || before
+    const height = (isOpen && Math.ceil(box.getBoundingClientRect().height)) || before
     if (height) next.heights.set(key, height)
     const wasShown = known.shown.has(key)
     sizesKnown &&= wasShown || (box !== undefined && !box.querySelector('[data-unsized]'))

@@ -62,25 +62,32 @@ export function useWaterfallPlaces(
     },
     [],
   )
-  const measureNow = useCallback(() => {
-    if (!list.current) return
-    const { width, keys, measured } = latest.current
-    const next = measureWaterfall(list.current, width, keys, measured)
-    if (next !== measured) flushSync(() => setMeasured(next))
-  }, [list])
+  const measureNow = useCallback(
+    (resized: ReadonlySet<Element>) => {
+      if (!list.current) return
+      const { width, keys, measured } = latest.current
+      const next = measureWaterfall(list.current, width, keys, measured, resized)
+      if (next !== measured) flushSync(() => setMeasured(next))
+    },
+    [list],
+  )
 
   const frame = useRef(0)
   /** Any number of calls within one frame give one measurement. */
   const measureSoon = useCallback(() => {
     cancelAnimationFrame(frame.current)
-    frame.current = requestAnimationFrame(measureNow)
+    frame.current = requestAnimationFrame(() => measureNow(new Set()))
   }, [measureNow])
   useEffect(() => () => cancelAnimationFrame(frame.current), [])
 
   const observer = useRef<ResizeObserver>(null)
+  const observed = useRef(new WeakSet<Element>())
   useEffect(() => {
     // Told between layout and painting, also of cards that grow and shrink without a word.
-    const sizes = (observer.current = new ResizeObserver(measureNow))
+    const sizes = (observer.current = new ResizeObserver((entries) =>
+      measureNow(new Set(entries.map(({ target }) => target))),
+    ))
+    observed.current = new WeakSet()
     // Cards that turn out to have the size they were given.
     const settled = new MutationObserver(measureSoon)
     settled.observe(list.current!, { subtree: true, attributeFilter: ['data-unsized'] })
@@ -91,7 +98,12 @@ export function useWaterfallPlaces(
   }, [list, measureNow, measureSoon])
   useEffect(() => {
     measureSoon()
-    for (const box of list.current!.children) observer.current!.observe(box)
+    for (const box of list.current!.children) {
+      // Observed a second time, a box would be reported as resized.
+      if (observed.current.has(box)) continue
+      observed.current.add(box)
+      observer.current!.observe(box)
+    }
   }, [list, keys, drawn, width, measureSoon])
 
   // Only for places on the screen: pictures far from it have not even begun to load.

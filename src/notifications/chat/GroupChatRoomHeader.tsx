@@ -29,15 +29,17 @@ export function GroupChatRoomHeader({ group, locale, memberLabel, ...props }: Pr
       backBadge={props.backUnreadCount}
       onBack={props.onBack}
       rightArea={
-        <button
-          type="button"
-          className={styles.settings}
-          aria-label={name}
-          disabled={!props.onOpenSettings}
-          onClick={props.onOpenSettings}
-        >
-          <GroupChatAvatar name={name} avatarUrl={avatarUrl ?? undefined} size={32} />
-        </button>
+        name && (
+          <button
+            type="button"
+            className={styles.settings}
+            aria-label={name}
+            disabled={!props.onOpenSettings}
+            onClick={props.onOpenSettings}
+          >
+            <GroupChatAvatar name={name} avatarUrl={avatarUrl ?? undefined} size={32} />
+          </button>
+        )
       }
     >
       <div className={styles.middle}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
 import { useAnswer } from '#/core/useAnswer'
 import { isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import { loadGroup } from '#/data/group-chat/openRoom'
@@ -8,7 +8,8 @@ const store = useGroupChatStore.getState
 
 /** Makes a group the one on screen, as long as somebody sees it, and reads its details anew. */
 export function useRoomOnScreen(groupId: string, active: boolean, onGroupMissing?: () => void) {
-  useEffect(() => {
+  // Before the list in it marks its messages as read, which counts only on screen.
+  useLayoutEffect(() => {
     if (!active) return
     store().setViewingGroupId(groupId)
     store().touchRoom(groupId)

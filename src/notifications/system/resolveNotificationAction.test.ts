@@ -30,6 +30,7 @@ test.each([
 test('what has no target is shown by itself', () => {
   expect(leadOf('group_invitation')).toBe('group-invitation')
   expect(leadOf('group_application')).toBeNull()
-  expect(leadOf('video_comment', { targetID: 7 }, '')).toContain('mimeType=video%2Fmp4')
+  const unknown = { targetID: 7, contentType: null as unknown as undefined }
+  expect(leadOf('video_comment', unknown, '')).toContain('mimeType=video%2Fmp4')
   expect(leadOf('something_new', { targetID: 7 })).toBeNull()
 })

@@ -46,7 +46,9 @@ export function resolveNotificationAction(
     case 'author_update':
       return lead(viewerPath(notification, backTo))
     case 'video_comment':
-      return lead(viewerPath({ contentType: 'video', ...notification }, backTo))
+      return lead(
+        viewerPath({ ...notification, contentType: notification.contentType ?? 'video' }, backTo),
+      )
     case 'follow': {
       const follower = followerOf(notification)
       return follower === null

@@ -1,7 +1,7 @@
 import { useLocale } from '#/core/locale'
 import { settings } from '#/core/settings'
 import { useTexts } from '#/core/texts'
-import { useJoinOfficialGroupChat } from '#/notifications/useJoinOfficialGroupChat'
+import { useJoinOfficialGroupChat } from '#/notifications/contact/useJoinOfficialGroupChat'
 import styles from './FeedbackContact.module.css'
 
 const handle = `@${settings.supportChatHandle.replace(/^@/, '')}`

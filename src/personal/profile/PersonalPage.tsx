@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { ProfileLoading } from './header/ProfileLoading'
 import { PersonalHomeView } from './home/PersonalHomeView'
 import { PersonalLoggedOutView } from './home/PersonalLoggedOutView'
 
@@ -26,6 +26,6 @@ export default function PersonalPage() {
     return () => clearTimeout(timer)
   }, [restored, signedIn, isAuthenticated, accessToken])
 
-  if (!restored) return <ScreenState is="loading" />
+  if (!restored) return <ProfileLoading />
   return signedIn || keepsHome ? <PersonalHomeView /> : <PersonalLoggedOutView />
 }

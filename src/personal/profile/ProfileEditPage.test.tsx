@@ -72,3 +72,9 @@ test('what comes back after a change of account is dropped', async () => {
   await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeTruthy())
   expect(useUserStore.getState().user).toEqual({ id: 8, nickname: 'Trinity' })
 })
+
+test('speaks English where its texts are not translated', async () => {
+  answer({ 'GET /user-profiles/me': profile })
+  renderAt('/pt-br/personal/profile', <ProfileEditPage />)
+  expect(await screen.findByRole('button', { name: /Nickname/ })).toBeTruthy()
+})

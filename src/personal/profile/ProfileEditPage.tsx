@@ -1,7 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -9,13 +8,14 @@ import { UserAvatar } from '#/ui/people/UserAvatar'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { useExpiredSessionNotice } from './edit/useExpiredSessionNotice'
 import { useProfileChanges, type ProfileText } from './edit/useProfileChanges'
+import { useProfileEditTexts } from './edit/useProfileEditTexts'
 import styles from './ProfileEditPage.module.css'
 
 const ProfileTextDialog = lazyLayer(() => import('./edit/ProfileTextDialog'))
 
 /** The signed-in person's name, picture and words about themselves. */
 export default function ProfileEditPage() {
-  const t = useTexts('personal.profileEdit')
+  const t = useProfileEditTexts()
   const user = useUserStore((session) => session.user)
   const { isSaving, isUploading, saveText, saveAvatar } = useProfileChanges()
   const [edited, edit] = useState<ProfileText | null>(null)

@@ -5,7 +5,7 @@ import { homePath } from '#/navigation/appPaths'
 import { PROFILE_TARGET_QUERY_KEY, resolvePublicUserId } from '#/navigation/profilePaths'
 import { useStepBack } from '#/navigation/useStepBack'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { ProfileLoading } from './header/ProfileLoading'
 import { ProfileUnavailable } from './public/ProfileUnavailable'
 import { PublicProfile } from './public/PublicProfile'
 import { usePublicUser } from './public/usePublicUser'
@@ -13,7 +13,7 @@ import { usePublicUser } from './public/usePublicUser'
 /** Anybody's page, for everybody. */
 export default function PublicUserPage() {
   return (
-    <BrowserOnly fallback={<ScreenState is="loading" />}>
+    <BrowserOnly fallback={<ProfileLoading />}>
       <User />
     </BrowserOnly>
   )
@@ -28,7 +28,7 @@ function User() {
   const { profile, posts, isLoading, error, reload, setFollowing } = usePublicUser(userId)
 
   if (!userId) return <ProfileUnavailable text={t('followingInvalidUser')} onBack={stepBack} />
-  if (isLoading) return <ScreenState is="loading" />
+  if (isLoading) return <ProfileLoading />
   if (profile) {
     return <PublicProfile {...{ userId, profile, posts, setFollowing }} onBack={stepBack} />
   }

@@ -35,7 +35,7 @@ export default function AccountDeletionDialog({ onClose }: { onClose: () => void
             <KvButton disabled={isDeleting} onClick={onClose}>
               {t('cancel')}
             </KvButton>
-            <KvButton look="primary" type="submit" form={formId} disabled={isDeleting || !password}>
+            <KvButton look="danger" type="submit" form={formId} disabled={isDeleting || !password}>
               {t(isDeleting ? 'deleting' : 'confirm')}
             </KvButton>
           </>

@@ -16,6 +16,7 @@ export default function LanguageSettingsPage() {
   const locale = useLocale()
   const t = useTexts('personal')
   const names = useTexts('personal.languageNames')
+  const common = useTexts('components.common')
   const navigate = useNavigate()
   const [selected, select] = useState(locale)
   const [saving, during] = useBusy()
@@ -45,11 +46,10 @@ export default function LanguageSettingsPage() {
       footer={
         <KvButton
           look="primary"
-          busy={saving}
-          disabled={selected === locale}
+          disabled={saving || selected === locale}
           onClick={() => void save()}
         >
-          {t('languageSave')}
+          {saving ? common('loading') : t('languageSave')}
         </KvButton>
       }
     />

@@ -29,7 +29,7 @@ export const draftKey = (userId: string, { postId, generationId }: Ids) =>
 
 const plainKey = (userId: string) => PUBLISH_DRAFT_KEY_PREFIX + userId
 
-function parse(stored: string | null): PublishDraft | null {
+export function parseDraft(stored: string | null): PublishDraft | null {
   if (stored === null) return null
   try {
     const draft: unknown = JSON.parse(stored)
@@ -48,14 +48,14 @@ const belongsTo = ({ editPostId, generationId }: PublishDraft, entry: Ids) =>
 /** The draft of what the page was opened for, if there is one. */
 export function readDraft(userId: string, entry: Ids): PublishDraft | null {
   const key = draftKey(userId, entry)
-  const draft = parse(safeLocal.get(key))
+  const draft = parseDraft(safeLocal.get(key))
   if (draft && belongsTo(draft, entry)) return draft
   const plain = plainKey(userId)
   if (key === plain) return null
 
   // All drafts used to share one place: this one moves to its own.
   const stored = safeLocal.get(plain)
-  const earlier = parse(stored)
+  const earlier = parseDraft(stored)
   if (stored === null || !earlier || !belongsTo(earlier, entry)) return null
   safeLocal.set(key, stored)
   if (safeLocal.get(key) === stored) safeLocal.remove(plain)
@@ -76,9 +76,15 @@ export const hasContent = (draft: PublishDraft) =>
   hasFile(draft.uploadedMedia) ||
   someOf(draft.topicTags, (tag) => isRecord(tag) && tag.isUserCustom === true)
 
+/** What a person has made of it. Verdicts on its files come by themselves. */
+export const wordsOf = (draft: PublishDraft) =>
+  JSON.stringify(draft, (name, value: unknown) =>
+    name.startsWith('moderation') ? undefined : value,
+  )
+
 /** Whether the place of new posts holds one that somebody has begun. */
 export function holdsUnfinishedPost(userId: string): boolean {
-  const draft = parse(safeLocal.get(plainKey(userId)))
+  const draft = parseDraft(safeLocal.get(plainKey(userId)))
   return draft !== null && hasContent(draft)
 }
 

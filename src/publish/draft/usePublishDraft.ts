@@ -5,7 +5,9 @@ import {
   draftKey,
   hasContent,
   holdsUnfinishedPost,
+  parseDraft,
   readDraft,
+  wordsOf,
   type PublishDraft,
 } from './publishDraft'
 
@@ -52,13 +54,36 @@ export function usePublishDraft({ userId, entry, isReady, isTouched, draft, rest
   const offered = isChecked ? check.offered : null
   const isKept = userId !== '' && isChecked && !offered && isTouched
   const text = JSON.stringify(draft)
-  useEffect(() => {
-    if (!isKept || isSent.current) return
-    // A ready picture is found again by its link, a post that was begun is not.
-    if (isPreset && safeLocal.get(key) !== own.current && holdsUnfinishedPost(userId)) return
+  const words = wordsOf(draft)
+  const storedWords = useRef('')
+  const store = useEffectEvent(() => {
     safeLocal.set(key, text)
     own.current = safeLocal.get(key)
-  }, [isKept, isPreset, key, text, userId])
+    storedWords.current = words
+  })
+  useEffect(() => {
+    if (!isKept || isSent.current) return
+    if (safeLocal.get(key) !== own.current) {
+      // A ready picture is found again by its link, a post that was begun is not.
+      if (isPreset && holdsUnfinishedPost(userId)) return
+      // Another tab has written since, and here nobody has.
+      if (words === storedWords.current) return
+    }
+    store()
+  }, [isKept, isPreset, key, text, words, userId])
+
+  // Another tab has sent its post and cleared the place: what is being written here still needs it.
+  const onCleared = useEffectEvent((sent: string | null) => {
+    if (!isKept || isSent.current) return
+    if (wordsOf(parseDraft(sent) ?? {}) !== words) store()
+  })
+  useEffect(() => {
+    const listen = (event: StorageEvent) => {
+      if (event.key === key && event.newValue === null) onCleared(event.oldValue)
+    }
+    window.addEventListener('storage', listen)
+    return () => window.removeEventListener('storage', listen)
+  }, [key])
 
   const answer = () => setCheck({ userId, offered: null })
   return {

@@ -1,4 +1,6 @@
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useTexts } from '#/core/texts'
 import { toast } from '#/ui/feedback'
 import { PublishMediaGrid } from './PublishMediaGrid'
 import { PublishMediaUploader } from './PublishMediaUploader'
@@ -29,6 +31,8 @@ interface Props {
 
 /** The pictures or the one video of the post: their upload, moderation and order. */
 export function MediaSection({ items, onChange, isFixed, onError, onUploadingChange }: Props) {
+  const t = useTexts('publish')
+  const signedIn = useSignInGate()
   const tell = (message: string) => {
     onError(message)
     if (message) toast.error(message)
@@ -72,10 +76,14 @@ export function MediaSection({ items, onChange, isFixed, onError, onUploadingCha
       onError={toast.error}
       onUploadingChange={onUploadingChange}
       className={styles.area}
+      ariaLabel={t('mediaUploadHint') ?? 'Add image/video'}
     >
       {(face) => (
         <PublishMediaGrid
           {...face}
+          openUpload={() => {
+            if (signedIn()) face.openUpload()
+          }}
           isFixed={isFixed}
           onRemove={(key) => {
             onChange((now) => now.filter((item) => getPublishMediaKey(item) !== key))

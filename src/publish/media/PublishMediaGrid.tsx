@@ -13,9 +13,13 @@ import {
 import { KEY_ATTRIBUTE, useMediaDrag } from './useMediaDrag'
 import styles from './PublishMediaGrid.module.css'
 
+/** With more, a phone shows nothing but pictures: a finger must be able to scroll past them. */
+const FILLS_THE_PHONE = 9
+
 interface Props {
   items: MediaUploadItem[]
   openUpload: () => void
+  cancelUploads: () => void
   isUploading: boolean
   disabled: boolean
   error: string
@@ -46,6 +50,7 @@ function Verdict({ item }: { item: MediaUploadItem }) {
 export function PublishMediaGrid({
   items,
   openUpload,
+  cancelUploads,
   isUploading,
   disabled,
   error,
@@ -76,18 +81,33 @@ export function PublishMediaGrid({
       </button>
     )
 
+  /** A file that never arrives would keep the whole post waiting. */
+  const cancelButton = isUploading && (
+    <button
+      type="button"
+      className={styles.remove}
+      aria-label={t('permission.cancel')}
+      onClick={cancelUploads}
+    >
+      <X size={14} aria-hidden />
+    </button>
+  )
+
   if (!first) {
     return (
-      <button type="button" className={styles.empty} disabled={disabled} onClick={openUpload}>
-        <span className={styles.plus}>
-          {isUploading ? <KvSpin size={24} /> : <Plus size={24} aria-hidden />}
-        </span>
-        <span className={styles.words}>
-          {isUploading ? t('uploading') : (t('mediaUploadHint') ?? 'Add image/video')}
-        </span>
-        <span className={styles.hint}>{t('uploadTip')}</span>
-        {errorLine}
-      </button>
+      <div className={styles.start}>
+        <button type="button" className={styles.empty} disabled={disabled} onClick={openUpload}>
+          <span className={styles.plus}>
+            {isUploading ? <KvSpin size={24} /> : <Plus size={24} aria-hidden />}
+          </span>
+          <span className={styles.words}>
+            {isUploading ? t('uploading') : (t('mediaUploadHint') ?? 'Add image/video')}
+          </span>
+          <span className={styles.hint}>{t('uploadTip')}</span>
+          {errorLine}
+        </button>
+        {cancelButton}
+      </div>
     )
   }
 
@@ -114,6 +134,7 @@ export function PublishMediaGrid({
     const looks = [
       styles.tile,
       canSort && styles.sortable,
+      items.length > FILLS_THE_PHONE && styles.passable,
       isDragged && styles.dragged,
       drag.shown?.target === key && styles.target,
     ]
@@ -147,6 +168,7 @@ export function PublishMediaGrid({
               {items.length}/{PUBLISH_UPLOAD_LIMITS.maxImageCount}
             </span>
           </button>
+          {cancelButton}
         </li>
       )}
       {error && <li className={styles.wide}>{errorLine}</li>}

@@ -12,6 +12,8 @@ const kindOf = (file: File): Kind => (isVideoFile(file) ? 'video' : 'image')
 
 interface FaceProps {
   openUpload: () => void
+  /** Gives up what is on its way. */
+  cancelUploads: () => void
   isUploading: boolean
   disabled: boolean
   /** Why the last file was not taken; "" when it was. */
@@ -36,6 +38,7 @@ interface Props {
   onError?: (message: string) => void
   onUploadingChange?: (uploading: boolean) => void
   className?: string
+  ariaLabel?: string
   children: (face: FaceProps) => ReactNode
 }
 
@@ -54,6 +57,7 @@ export function PublishMediaUploader({
   onError,
   onUploadingChange,
   className,
+  ariaLabel,
   children,
 }: Props) {
   const [own, setOwn] = useState<MediaUploadItem[]>([])
@@ -114,6 +118,7 @@ export function PublishMediaUploader({
       endpoint={endpoint}
       category={kindOf}
       className={className}
+      ariaLabel={ariaLabel}
       prepareFiles={(files) => {
         const wanted = prepareFiles?.(files, latest.current, running.current) ?? files
         return wanted.length ? withinCount(wanted) : []
@@ -129,9 +134,13 @@ export function PublishMediaUploader({
       onValidationError={onError}
       onUploadingChange={onUploadingChange}
     >
-      {({ openFileDialog, isUploading, error }) =>
+      {({ openFileDialog, cancelUploads, isUploading, error }) =>
         children({
           openUpload: openFileDialog,
+          cancelUploads() {
+            running.current = []
+            cancelUploads()
+          },
           isUploading,
           disabled,
           error: error || countError,

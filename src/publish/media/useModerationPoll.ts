@@ -12,13 +12,15 @@ export function useModerationPoll(
   onVerdict: (fileId: string, file: FileRecord) => void,
 ) {
   const tell = useEffectEvent(onVerdict)
-  const waiting = items
-    .filter(({ id, moderationStatus }) => id && moderationStatus === 'pending')
-    .map(({ id }) => String(id))
-    .join()
+  const waiting = items.flatMap(({ id, moderationStatus }) =>
+    id && moderationStatus === 'pending' ? [String(id)] : [],
+  )
+  const nowWaiting = useEffectEvent(() => waiting)
+  // One clock for all: a file that arrives or is decided must not put off the others.
+  const isWaiting = waiting.length > 0
 
   useEffect(() => {
-    if (!waiting) return
+    if (!isWaiting) return
     const asked = new Set<string>()
     let ended = false
     const ask = async (id: string) => {
@@ -30,10 +32,10 @@ export function useModerationPoll(
       if (ended || !success || !data || data.moderationStatus === 'pending') return
       tell(normalizeIdText(data.id) || id, data)
     }
-    const timer = setInterval(() => waiting.split(',').forEach((id) => void ask(id)), ASK_EVERY_MS)
+    const timer = setInterval(() => nowWaiting().forEach((id) => void ask(id)), ASK_EVERY_MS)
     return () => {
       ended = true
       clearInterval(timer)
     }
-  }, [waiting])
+  }, [isWaiting])
 }

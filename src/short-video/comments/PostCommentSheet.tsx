@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { useCommentLabels } from '#/comments/useCommentLabels'
 import { usePostCommentThread } from '#/comments/usePostCommentThread'
-import { useSignInGate } from '#/core/session/useSignInGate'
+import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/texts'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
@@ -30,7 +30,7 @@ export default function PostCommentSheet({ item, canOpenAuthor, ...props }: Prop
     postAuthorId: shown?.author?.id,
     placeholder: t('addComment'),
     currentUser: useUserStore(({ user }) => user),
-    requireAuth: useSignInGate(),
+    requireAuth: mayMarkPosts,
     resolveCommentsScrollEl: () => listRef.current,
     onTopLevelCommentCreated: props.onCommentCreated,
   })

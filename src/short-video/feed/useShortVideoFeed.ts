@@ -12,6 +12,7 @@ import {
   sortEpisodesByNumber,
 } from '#/short-video/drama/dramaEpisodes'
 import { SHORT_VIDEO_PAGE_SIZE } from '#/short-video/pager/shortVideoRules'
+import { useFeedReturn } from './feedReturn'
 import {
   loadShortVideoFeedPage,
   loadShortVideoStartItem,
@@ -31,10 +32,12 @@ export interface ShortVideoFeedArgs extends ShortVideoFeedContext {
 const FIRST_PAGE_DELAY_MS = 400
 
 /** The slides of a feed: the start item alone, then page after page; a series comes all at once. */
-export function useShortVideoFeed({ source, startId, ...context }: ShortVideoFeedArgs) {
+export function useShortVideoFeed({ source, startId: askedId, ...context }: ShortVideoFeedArgs) {
   const locale = useLocale()
   const userId = useUserStore(() => (source === 'personal-favorites' ? currentUserId() : ''))
-  const key = JSON.stringify([locale, source, startId, context, userId])
+  const key = JSON.stringify([locale, source, askedId, context, userId])
+  const left = useFeedReturn(key)
+  const startId = left?.activeId ?? askedId
   const drama = source === 'drama-episodes' ? context.dramaTagId?.trim() : ''
 
   const read = (answer: ApiResponse<CommunityPost[]>, position: number) => ({
@@ -73,26 +76,32 @@ export function useShortVideoFeed({ source, startId, ...context }: ShortVideoFee
       const load = (at: number) => loadShortVideoFeedPage(source, at, context, signal)
       return read(await loadNextVideoPages(load, page), (page - 1) * SHORT_VIDEO_PAGE_SIZE)
     },
-    hasStart && quiet !== key ? null : key,
-    { size: SHORT_VIDEO_PAGE_SIZE },
+    hasStart && !left && quiet !== key ? null : key,
+    { size: SHORT_VIDEO_PAGE_SIZE, saved: left?.list },
   )
 
   const { data: startItems } = start
-  const items = useMemo(
-    () => (startItems ? mergeById(startItems, list.items) : list.items),
-    [startItems, list.items],
-  )
-  const first = hasStart ? start : list
+  const items = useMemo(() => {
+    if (!startItems) return list.items
+    if (!left) return mergeById(startItems, list.items)
+    // Its author may have been followed meanwhile.
+    return list.items.map((item) => startItems.find(({ id }) => id === item.id) ?? item)
+  }, [startItems, list.items, left])
+  const first = hasStart && !left ? start : list
   return {
     /** Changes with the feed: what belongs to one list must not stay for the next. */
     key,
     items,
+    hasMore: list.hasMore,
+    nextPage: list.nextPage,
+    /** The slide at which the feed was left, for who comes back to it. */
+    leftAt: left?.activeId,
     isLoading: first.loading,
     /** Why there is nothing to show. */
     error: first.error,
     /** The next slides, or once more the page that failed. */
     loadMore: list.loadMore,
-    reload: () => (hasStart ? start.reload() : void list.reload()),
+    reload: () => (hasStart && !left ? start.reload() : void list.reload()),
   }
 }
 

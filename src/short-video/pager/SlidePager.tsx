@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useDeferredValue, type ReactNode } from 'react'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import type { SlidePagerState } from './useSlidePager'
 import styles from './SlidePager.module.css'
@@ -15,7 +15,7 @@ export interface SlidePlayback {
   onVideoLoaded: (video: HTMLVideoElement) => void
 }
 
-/** Slides that far from the active one are drawn; the others only keep their place. */
+/** Slides that far from the middle are drawn; the others only keep their place. */
 const DRAWN = 2
 
 interface Props {
@@ -27,26 +27,30 @@ interface Props {
 /** One slide per screen, each as high as the pager, which fills its parent. */
 export function SlidePager({ pager, children }: Props) {
   const { items, place, isActive } = pager
+  // The clip that was ready takes over at once; the next one is built afterwards, bit by bit, so
+  // that the slides never stop under the finger.
+  const middle = useDeferredValue(place)
   return (
     <div ref={pager.setList} className={styles.list}>
       {items.map((item, at) => {
-        const distance = Math.abs(at - place)
+        const distance = Math.abs(at - middle)
+        const isActiveSlide = at === place
         return (
           <section
             key={item.id}
             data-video-id={item.id}
             className={styles.slide}
-            inert={distance > 0}
+            inert={!isActiveSlide}
             // For those who do not know "inert" yet.
-            aria-hidden={distance > 0}
+            aria-hidden={!isActiveSlide}
           >
             {distance <= DRAWN &&
               children(item, {
                 videoElementId: pager.elementIdOf(item.id),
-                isActiveSlide: distance === 0,
+                isActiveSlide,
                 shouldRenderMedia: isActive && distance <= 1,
-                videoPreload: distance ? 'auto' : 'metadata',
-                fetchPriority: distance ? 'low' : 'high',
+                videoPreload: isActiveSlide ? 'metadata' : 'auto',
+                fetchPriority: isActiveSlide ? 'high' : 'low',
                 onTogglePlayback: () => pager.toggle(item.id),
                 onVideoLoaded: (video) => pager.prepare(item.id, video),
               })}

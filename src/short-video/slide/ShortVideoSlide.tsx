@@ -45,7 +45,9 @@ export function ShortVideoSlide({
       <div className={`${styles.media} ${isCommentOpen ? styles.small : ''}`}>
         {props.shouldRenderMedia && <ShortVideoSlideMedia item={item} {...props} />}
       </div>
-      <div className={`${styles.info} ${drama ? styles.withDrama : ''}`}>
+      <div
+        className={`${styles.info} ${drama ? styles.withDrama : ''} ${onCloseSheet ? styles.underSheet : ''}`}
+      >
         <div className={styles.nameLine}>
           <button type="button" className={styles.name} disabled={!openAuthor} onClick={openAuthor}>
             {item.authorNickname}

@@ -34,7 +34,12 @@ function openUpload(props: Props = {}) {
   }
   render(
     <FileUpload locale="en" ariaLabel="Pictures" {...heard} {...props}>
-      {({ disabled, error }) => <output>{disabled ? 'busy' : error}</output>}
+      {({ disabled, error, cancelUploads }) => (
+        <>
+          <output>{disabled ? 'busy' : error}</output>
+          <button onClick={cancelUploads}>Give up</button>
+        </>
+      )}
     </FileUpload>,
   )
   const drop = (...files: File[]) =>
@@ -105,4 +110,26 @@ test('a refusal before the upload ends it without a word', async () => {
   await drop(file('a.png'))
   expect(onUploadStart).not.toHaveBeenCalled()
   expect(state()).toBe('')
+})
+
+test('an upload that never ends can be given up, and the next one goes through', async () => {
+  const hangs = (init: RequestInit) =>
+    new Promise((_, fail) => {
+      init.signal!.addEventListener('abort', () => fail(new Error('aborted')))
+    })
+  let calls = 0
+  answer({
+    'POST /files/upload': ({ init }: { init: RequestInit }) =>
+      calls++ ? { fileURL: '/b.png' } : hangs(init),
+  })
+  const { drop, state, ...heard } = openUpload()
+  await drop(file('a.png'))
+  expect(state()).toBe('busy')
+  await act(async () => fireEvent.click(screen.getByText('Give up')))
+  expect(state()).toBe('')
+  expect(heard.onUploadError).not.toHaveBeenCalled()
+
+  const next = file('b.png')
+  await drop(next)
+  expect(heard.onUploadSuccess.mock.calls).toEqual([[{ fileURL: '/b.png' }, next]])
 })

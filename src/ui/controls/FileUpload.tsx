@@ -12,6 +12,8 @@ interface StoredFile {
 
 interface RenderState {
   openFileDialog: () => void
+  /** Gives up the files on their way; nothing more is heard of them. */
+  cancelUploads: () => void
   isUploading: boolean
   disabled: boolean
   /** Why the last file failed; "" when it did not. */
@@ -84,6 +86,7 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
 }: Props<R>) {
   const t = useTexts('components.fileUpload', locale)
   const input = useRef<HTMLInputElement>(null)
+  const sending = useRef<AbortController>(null)
   const [batches, setBatches] = useState(0)
   const [error, setError] = useState('')
   const isUploading = batches > 0
@@ -107,11 +110,14 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
   }
 
   async function upload(file: File) {
-    const answer = await uploadFile<R>(endpoint, file, {
+    const { signal } = (sending.current ??= new AbortController())
+    const fields = {
       category:
         resolveCategory?.(file) || (typeof category === 'function' ? category(file) : category),
       ...extraData,
-    })
+    }
+    const answer = await uploadFile<R>(endpoint, file, fields, signal)
+    if (signal.aborted) return
     if (answer.success && answer.data?.fileURL) {
       setError('')
       onUploadSuccess?.(answer.data, file)
@@ -135,6 +141,11 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
     } finally {
       setBatches((count) => count - 1)
     }
+  }
+
+  function cancelUploads() {
+    sending.current?.abort()
+    sending.current = null
   }
 
   function openFileDialog() {
@@ -197,7 +208,7 @@ export default function FileUpload<R extends StoredFile = StoredFile>({
           void take(files)
         }}
       />
-      {children?.({ openFileDialog, isUploading, disabled: blocked, error })}
+      {children?.({ openFileDialog, cancelUploads, isUploading, disabled: blocked, error })}
     </div>
   )
 }

@@ -3,8 +3,8 @@ import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './KvButton.module.css'
 
 interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
-  /** "primary" is the one thing to do on a screen or in a dialog. */
-  look?: 'primary' | 'quiet'
+  /** "primary" is the one thing to do on a screen or in a dialog, "danger" the same where it destroys. */
+  look?: 'primary' | 'danger' | 'quiet'
   /** Its action is under way: a spinner takes the place of the words, and nothing can be pressed. */
   busy?: boolean
   /** For bars and rows; a finger finds it all the same. */

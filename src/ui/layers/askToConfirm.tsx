@@ -48,8 +48,7 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
               </KvButton>
             )}
             <KvButton
-              look="primary"
-              className={danger ? styles.danger : ''}
+              look={danger ? 'danger' : 'primary'}
               autoFocus
               busy={busy}
               onClick={() => void agree()}

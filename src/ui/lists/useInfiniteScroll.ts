@@ -45,8 +45,9 @@ export function useInfiniteScroll(
       observer.current = null
       if (!element || !enabled) return
       observer.current = new IntersectionObserver(
-        ([entry]) => {
-          if (entry?.isIntersecting && !error) void loadMore()
+        // On a busy phone several reports come together: the last one tells how things are.
+        (entries) => {
+          if (entries[entries.length - 1]!.isIntersecting && !error) void loadMore()
         },
         // Without it the margin would count for nothing: the container cuts the element off.
         { root: rootRef?.current ?? element.closest('.overflow-y-auto'), rootMargin, threshold },

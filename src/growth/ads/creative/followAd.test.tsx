@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react'
+import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
@@ -20,7 +20,7 @@ test.each([
   const { router } = renderAt('/jp', <AdButton slot={{ locationCode: 'x', ads: [ad] }} ad={ad} />)
   fireEvent.click(screen.getByRole('button', { name: '广告' }))
 
-  await vi.waitFor(() => expect(backend).toHaveBeenCalledOnce())
+  await waitFor(() => expect(backend).toHaveBeenCalledOnce())
   expect(JSON.parse(backend.mock.lastCall![1]!.body as string)).toMatchObject({
     adId: 'a1',
     event: 'click',

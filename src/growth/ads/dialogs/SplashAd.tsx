@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect } from 'react'
 import type { AdSlot } from '#/data/ads/adSlots'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { useAdStore } from '#/data/ads/useAdStore'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { AdCarousel } from '../creative/AdCarousel'
@@ -10,10 +11,14 @@ import styles from './SplashAd.module.css'
 
 const SECONDS = 5
 
+const setClosed = (isSplashClosed: boolean) => useAdStore.setState({ isSplashClosed })
+
 /** The ads over everything when the product starts. */
 export function SplashAd() {
   const slot = useAdSlotContent(AdLocationCode.LOADING_PAGE)
-  const [isClosed, setClosed] = useState(false)
+  const isClosed = useAdStore((ads) => ads.isSplashClosed)
+  // The next frame has one of its own.
+  useEffect(() => () => setClosed(false), [])
   return slot && !isClosed && <Splash slot={slot} onClose={() => setClosed(true)} />
 }
 

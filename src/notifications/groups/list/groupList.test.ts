@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { waitFor } from '@testing-library/react'
+import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { answer, json, refusal } from '#/test/answer'
@@ -62,7 +63,7 @@ test('every message and every group of one moment reaches the list and the bell'
 test('what comes while the groups are being read is neither lost nor counted twice', async () => {
   let give = (_: unknown) => {}
   const { loaded } = open({ 'GET /chat-groups': () => new Promise((resolve) => (give = resolve)) })
-  await vi.waitFor(() => expect(list.store.getState().loading).toBe(true))
+  await waitFor(() => expect(list.store.getState().loading).toBe(true))
   say(1, 5)
   say(2, 5)
   chats().upsertMyGroup({ id: '3', name: 'Lanterns' })
@@ -80,7 +81,7 @@ test('a message from a group that is not listed reads the list once', async () =
   rows = [row(2, 3, 7), row(1)]
   for (const minute of [5, 6, 7]) say(2, minute)
   expect(chats().unreadCount).toBe(3)
-  await vi.waitFor(() => expect(shown()).toEqual(['2: 3', '1: 0']))
+  await waitFor(() => expect(shown()).toEqual(['2: 3', '1: 0']))
   expect(asked('/api/chat-groups')).toBe(2)
   expect(chats().unreadCount).toBe(3)
 })
@@ -96,7 +97,7 @@ test('a refused "all read" gives back the counts and nothing else', async () => 
   const marked = list.markAllRead()
   expect([shown(), chats().unreadCount]).toEqual([['1: 0', '2: 0'], 0])
   say(2, 5)
-  await vi.waitFor(() => refuse!())
+  await waitFor(() => refuse!())
   expect((await marked)?.error?.message).toBe('Busy')
   expect([shown(), chats().unreadCount]).toEqual([['2: 1', '1: 2'], 3])
 })

@@ -22,6 +22,7 @@ export function GroupChatSettingsHeader({ group, memberCount, locale, labels, ..
   return (
     <MobilePageHeader
       locale={locale}
+      isLayer
       onBack={props.onBack}
       className={styles.header}
       rightArea={

@@ -40,7 +40,10 @@ export function GroupPeople({ group, people, locale, labels, tab, ...props }: Pr
     if (!data) {
       if (loading) return <ScreenState is="loading" locale={locale} />
       const why = error?.message || labels.operationFailed
-      return <ScreenState is="error" locale={locale} text={why} onRetry={reload} />
+      const again = people.isMissing
+        ? ({ is: 'empty' } as const)
+        : ({ is: 'error', onRetry: reload } as const)
+      return <ScreenState {...again} locale={locale} text={why} />
     }
     if (tab === 'members') {
       return members.data?.map((member) => (

@@ -1,8 +1,8 @@
-import { Search } from 'lucide-react'
 import { useRef, useState, type ReactNode } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { useAnswer } from '#/core/useAnswer'
 import { useUIStore } from '#/core/useUIStore'
+import { SearchField } from '#/ui/controls/SearchField'
 import { ScreenState } from '#/ui/states/ScreenState'
 import styles from './KeywordSearch.module.css'
 
@@ -67,20 +67,18 @@ export function KeywordSearch<Row>({ locale, texts, search, onReset, children }:
           start()
         }}
       >
-        <Search size={18} aria-hidden className={styles.icon} />
-        <input
+        <SearchField
           ref={field}
-          className={styles.input}
+          className={styles.field}
           value={text}
           placeholder={texts.placeholder}
-          aria-label={texts.placeholder}
-          enterKeyHint="search"
           autoFocus
           onChange={({ target }) => type(target.value)}
-        />
-        <button type="submit" className={styles.submit} disabled={!text.trim()}>
-          {texts.action}
-        </button>
+        >
+          <button type="submit" disabled={!text.trim()}>
+            {texts.action}
+          </button>
+        </SearchField>
       </form>
       <div className={`${styles.results} overflow-y-auto`}>
         <div className={styles.rows}>{results()}</div>

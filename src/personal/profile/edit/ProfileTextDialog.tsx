@@ -1,10 +1,10 @@
 import { useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvInput } from '#/ui/controls/KvInput'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvModal } from '#/ui/layers/KvModal'
 import type { ProfileText } from './useProfileChanges'
+import { useProfileEditTexts } from './useProfileEditTexts'
 import styles from './ProfileTextDialog.module.css'
 
 interface Props {
@@ -20,7 +20,7 @@ const LIMITS = { nickname: 40, bio: 120 }
 
 /** Mounted for one change: a refused text stays, to be mended. */
 export default function ProfileTextDialog({ name, text, isSaving, onSave, onClose }: Props) {
-  const t = useTexts('personal.profileEdit')
+  const t = useProfileEditTexts()
   const formId = useId()
   const [draft, setDraft] = useState(text)
   const title = t(name === 'bio' ? 'editBio' : 'editNickname')
@@ -50,6 +50,7 @@ export default function ProfileTextDialog({ name, text, isSaving, onSave, onClos
         >
           <p className={styles.hint}>{t('modalHint')}</p>
           <KvInput
+            className={styles.field}
             value={draft}
             onChange={setDraft}
             maxLength={LIMITS[name]}

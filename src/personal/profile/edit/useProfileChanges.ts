@@ -8,6 +8,7 @@ import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudi
 import { syncOwnProfile } from '#/data/users/syncOwnProfile'
 import { updateUser } from '#/data/users/userApi'
 import { showFailure, toast } from '#/ui/feedback'
+import { useProfileEditTexts } from './useProfileEditTexts'
 
 export type ProfileText = 'nickname' | 'bio'
 
@@ -16,7 +17,7 @@ export type ProfileText = 'nickname' | 'bio'
  * after somebody else has signed in is dropped.
  */
 export function useProfileChanges() {
-  const t = useTexts('personal.profileEdit')
+  const t = useProfileEditTexts()
   const publish = useTexts('publish')
   const [isSaving, during] = useBusy()
   const [isUploading, setUploading] = useState(false)

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
-import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './ChoiceScreen.module.css'
 
 interface Props {
@@ -40,7 +39,7 @@ export function ChoiceScreen({ title, choices, chosen, saving, onChoose, footer 
               onClick={() => onChoose(code)}
             >
               <span>{name}</span>
-              {code === saving && <KvSpin size={18} />}
+              {code === saving && <span aria-hidden>...</span>}
               {code === chosen && !saving && <Check size={18} aria-hidden />}
             </button>
           ))}

@@ -5,7 +5,7 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { NotificationCenterTabs } from './NotificationCenterTabs'
-import { SystemNotificationList } from './system/SystemNotificationList'
+import { SystemNotificationList } from '../system/SystemNotificationList'
 import { useCenterAddress, type CenterView } from './useCenterAddress'
 import styles from './NotificationCenterLayout.module.css'
 

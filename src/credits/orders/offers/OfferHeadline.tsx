@@ -1,4 +1,4 @@
-import type { RetentionCopy } from '../orderTexts'
+import type { RetentionCopy } from '#/credits/orderTexts'
 import styles from './OfferHeadline.module.css'
 
 /** What is offered, in large letters beside a present. */

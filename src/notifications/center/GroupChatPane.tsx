@@ -8,16 +8,16 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { useLayer } from '#/ui/layers/useLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { ScreenState } from '#/ui/states/ScreenState'
-import type { GroupChatLabels } from './groupChatLabels'
+import type { GroupChatLabels } from '../groupChatLabels'
 import styles from './GroupChatPane.module.css'
 
 export type GroupPane = 'create' | 'search'
 
 const GroupChatCreateForm = lazyLayer(async () => ({
-  default: (await import('./groups/GroupChatCreateForm')).GroupChatCreateForm,
+  default: (await import('../groups/GroupChatCreateForm')).GroupChatCreateForm,
 }))
 const GroupChatSearchPanel = lazyLayer(async () => ({
-  default: (await import('./groups/GroupChatSearchPanel')).GroupChatSearchPanel,
+  default: (await import('../groups/GroupChatSearchPanel')).GroupChatSearchPanel,
 }))
 
 const FORM_ID = 'desktop-create-group-chat-form'

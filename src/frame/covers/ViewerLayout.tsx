@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { useLocation, useNavigation } from 'react-router'
 import { useUIStore } from '#/core/useUIStore'
 import { releaseVideosInMainContent } from '#/media/release/mediaRelease'
@@ -6,6 +6,8 @@ import { isMediaViewerAppRoute } from '#/navigation/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { CoverLayout } from './CoverLayout'
 import styles from './ViewerLayout.module.css'
+
+const showPage = () => useUIStore.getState().setMediaViewerOverlayOpen(false)
 
 /** The media viewers lie over the page that they are opened from, which waits as it was. */
 export function ViewerLayout() {
@@ -16,8 +18,13 @@ export function ViewerLayout() {
 
   // Whoever opens a viewer hides the page beforehand. It comes back even if the viewer does not.
   useLayoutEffect(() => {
-    if (!isMoving) useUIStore.getState().setMediaViewerOverlayOpen(false)
+    if (!isMoving) showPage()
   }, [isMoving, location])
+  // After a step back that comes before the viewer was drawn, both are what they were all along.
+  useEffect(() => {
+    window.addEventListener('popstate', showPage)
+    return () => window.removeEventListener('popstate', showPage)
+  }, [])
 
   // Opening has emptied the page's clips: on return they need new elements.
   const isCovered = isOpening || hasViewer

@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { useLayoutEffect, useRef, useState } from 'react'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { HotTemplateCard } from './HotTemplateCard'
-import type { HotTemplateItem } from './hotTemplates'
+import type { HotTemplateItem } from '../hotTemplates'
 import styles from './HotTemplateCategoryRow.module.css'
 
 const GAP_PX = 10

@@ -1,5 +1,5 @@
 import { LazyMedia } from '#/media/lazy/LazyMedia'
-import type { HotTemplateItem } from './hotTemplates'
+import type { HotTemplateItem } from '../hotTemplates'
 import styles from './HotTemplateCard.module.css'
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type RefObject } from 'react'
 import { HotTemplateCategoryRow } from './HotTemplateCategoryRow'
-import type { HotTemplateCategory, HotTemplateItem } from './hotTemplates'
+import type { HotTemplateCategory, HotTemplateItem } from '../hotTemplates'
 import styles from './HotTemplateExpandedSection.module.css'
 
 const STEP = 4

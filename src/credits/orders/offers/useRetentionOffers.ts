@@ -5,7 +5,7 @@ import { useTexts } from '#/core/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { showFailure } from '#/ui/feedback'
-import { pickDefaultRetentionPackageId } from '../recharge/packageTiers'
+import { pickDefaultRetentionPackageId } from '#/credits/recharge/packageTiers'
 import { hadLeaveOffer, noteLeaveOffer, reportLeaveOffer } from './leaveOffer'
 import {
   dismissUnpaidOrderOffer,

@@ -1,8 +1,8 @@
 import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import type { PointPackage } from '#/data/credits/rechargeApi'
-import { formatRechargeRetentionCoins, type RetentionCopy } from '../orderTexts'
-import { getRechargeRetentionPackageSummary } from '../recharge/packageFigures'
+import { formatRechargeRetentionCoins, type RetentionCopy } from '#/credits/orderTexts'
+import { getRechargeRetentionPackageSummary } from '#/credits/recharge/packageFigures'
 import styles from './OfferFigures.module.css'
 
 interface Props {

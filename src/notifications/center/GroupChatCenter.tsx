@@ -5,13 +5,14 @@ import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { useLayer } from '#/ui/layers/useLayer'
-import { GroupChatRoom } from './chat/GroupChatRoom'
+import { GroupChatRoom } from '../chat/GroupChatRoom'
 import { GroupChatPane, type GroupPane } from './GroupChatPane'
-import { getGroupChatLabels } from './groupChatLabels'
-import { GroupChatListPane, type GroupChatListPaneHandle } from './groups/GroupChatListPane'
-import { GroupChatSettingsPanel } from './groups/GroupChatSettingsPanel'
+import { getGroupChatLabels } from '../groupChatLabels'
+import { GroupChatListPane, type GroupChatListPaneHandle } from '../groups/GroupChatListPane'
+import { GroupChatSettingsPanel } from '../groups/GroupChatSettingsPanel'
 import { useCenterAddress, type GroupSettingsTab } from './useCenterAddress'
 import { useCreateGate } from './useCreateGate'
+import { useIsPageVisible } from '../useIsPageVisible'
 import { useOpenRoom } from './useOpenRoom'
 import styles from './GroupChatCenter.module.css'
 
@@ -34,11 +35,15 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const isGuest = useIsGuest()
   const { go } = useCenterAddress()
+  /** In a tab that nobody looks at, messages stay unread: they may be waited for on another device. */
+  const isSeen = useIsPageVisible() && active
   const list = useRef<GroupChatListPaneHandle>(null)
   const [otherUnreadCount, setOtherUnreadCount] = useState(0)
   const [pane, setPane] = useState<GroupPane | null>(null)
   const room = useOpenRoom(openGroupId, props.openSettingsTab)
-  const { group, settings } = room
+  // Beside the list, which asks guests to sign in, a room need not ask them again.
+  const group = isGuest && isDesktop ? null : room.group
+  const { settings } = room
   const gate = useCreateGate(labels.bindEmailRequired!, () => setPane('create'))
 
   useSignInPrompt(active && isGuest)
@@ -85,7 +90,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
           isAuthenticated={!isGuest}
           labels={{ ...labels, loading }}
           markAllReadSignal={props.markAllReadSignal}
-          selectedGroupId={active ? openGroupId : null}
+          selectedGroupId={isSeen ? openGroupId : null}
           onOtherUnreadCountChange={setOtherUnreadCount}
           onCreateGroup={gate.pass}
           onSearchGroup={() => setPane('search')}
@@ -99,7 +104,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
               <GroupChatRoom
                 groupId={group.id}
                 locale={locale}
-                active={active}
+                active={isSeen}
                 previewGroup={group}
                 backUnreadCount={isDesktop ? 0 : otherUnreadCount}
                 onBack={isDesktop ? undefined : closeRoom}

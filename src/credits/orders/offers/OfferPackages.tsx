@@ -6,7 +6,7 @@ import {
   getRechargePackageCardCopy,
   getRechargePackageIconOrder,
   getRechargePackageIconSrc,
-} from '../recharge/packageTiers'
+} from '#/credits/recharge/packageTiers'
 import styles from './OfferPackages.module.css'
 
 interface Props {

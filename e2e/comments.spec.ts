@@ -1,0 +1,65 @@
+import { expect, test } from './test'
+
+for (const width of [390, 1280]) {
+  test.describe(`${width} px wide`, () => {
+    test.use({ viewport: { width, height: 844 }, hasTouch: width < 1024 })
+
+    test('a post is commented, and a long thread read to its end', async ({ page, signIn }) => {
+      await signIn()
+      await page.goto('/en/community')
+      await page.getByRole('button', { name: 'Most Liked' }).click()
+      const post = page.getByRole('article').filter({ hasText: 'Green hour' })
+      await post.getByRole('button', { name: /^Comments/ }).click()
+      const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+      const field = viewer.getByRole('textbox')
+      await expect(field).toBeFocused()
+      await expect(viewer.getByRole('heading', { name: '71 comments' })).toBeVisible()
+
+      const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
+      const replies = thread.getByRole('listitem')
+      for (const count of [10, 15]) {
+        await thread.getByRole('button', { name: /^—— Show \d+ replies/ }).click()
+        await expect(replies).toHaveCount(count)
+      }
+      await expect(thread.getByRole('button', { name: /Show/ })).toBeHidden()
+
+      const like = thread.getByRole('button', { name: 'like comment' }).first()
+      await like.click()
+      await expect(like).toHaveAttribute('aria-pressed', 'true')
+      await thread.getByRole('button', { name: 'Reply' }).last().click()
+      const answer = thread.getByRole('textbox')
+      await expect(answer).toBeFocused()
+      await answer.fill('So do I 🌿')
+      await answer.press('Enter')
+      await expect(replies.last()).toContainText(/@\S+ So do I 🌿/)
+      await expect(replies.last()).toBeInViewport()
+
+      // What is refused can be put right.
+      await field.fill('Something forbidden')
+      await field.press('Enter')
+      const refusal = page.getByRole('dialog', { name: '评论发布失败' })
+      await expect(refusal).toContainText('Contains banned words')
+      await refusal.getByRole('button').click()
+      await expect(field).toHaveValue('Something forbidden')
+      await field.fill('Something kind')
+      await viewer.getByRole('button', { name: 'send comment' }).click()
+      await expect(viewer.getByText('Something kind')).toBeInViewport()
+      await expect(viewer.getByRole('heading', { name: '72 comments' })).toBeAttached()
+    })
+
+    test('a guest is asked to sign in for writing, and can read without', async ({ page }) => {
+      await page.goto('/en/community')
+      await page
+        .getByRole('article')
+        .first()
+        .getByRole('button', { name: /^Comments/ })
+        .click()
+      const prompt = page.getByRole('dialog', { name: /sign in/i })
+      await expect(prompt).toBeVisible()
+      await page.keyboard.press('Escape')
+      await expect(prompt).toBeHidden()
+      const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+      await expect(viewer.getByRole('article').first()).toBeInViewport()
+    })
+  })
+}

@@ -1,0 +1,43 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './test'
+
+/** Goes on with the Tab key until that place is reached, as people without a mouse do. */
+async function tabTo(page: Page, place: Locator) {
+  await expect(place).toBeVisible()
+  for (let presses = 0; presses < 80; presses++) {
+    if (await place.evaluate((element) => element === document.activeElement)) return
+    await page.keyboard.press('Tab')
+  }
+  throw new Error(`The Tab key does not reach ${place}`)
+}
+
+test('a picture is made and published without a mouse', async ({ page, signIn, backend }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  await page.goto('/en/creation')
+  const press = async (name: string | RegExp) => {
+    await tabTo(page, page.getByRole('button', { name }).first())
+    await page.keyboard.press('Enter')
+  }
+
+  await press('Words to picture')
+  await tabTo(page, page.getByLabel('Prompt'))
+  await page.keyboard.type('A lighthouse in the rain')
+  await press(/^Generate/)
+  await expect(page.getByRole('article', { name: 'A lighthouse in the rain' })).toBeVisible()
+  backend.advance(60_000)
+
+  await tabTo(page, page.getByRole('tab', { selected: true }))
+  await page.keyboard.press('ArrowRight')
+  await page.keyboard.press('Enter')
+  await press('View')
+  await press('Publish')
+  await tabTo(page, page.getByRole('textbox', { name: /^Share your/ }))
+  await page.keyboard.type('Made without a mouse')
+  await expect(page.getByRole('button', { name: 'Publish Work' })).toBeEnabled()
+  await press('Publish Work')
+  await expect(page).toHaveURL(/\/en\/personal/)
+  expect(backend.received('POST /posts')[0]!.body).toMatchObject({
+    content: 'Made without a mouse',
+  })
+})

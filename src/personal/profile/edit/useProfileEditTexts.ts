@@ -1,0 +1,10 @@
+import { useLocale } from '#/core/locale'
+import { useTexts } from '#/core/texts'
+import { getOrvaneTranslations } from '#/core/translations'
+
+/** Most catalogs lack these texts altogether: there the page speaks English. */
+export function useProfileEditTexts() {
+  const locale = useLocale()
+  const isTranslated = Boolean(getOrvaneTranslations(locale).personal.profileEdit)
+  return useTexts('personal.profileEdit', isTranslated ? locale : 'en')
+}
