@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { callerOf } from '../backend/testClient'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './test'
 
@@ -82,6 +83,13 @@ test('everybody can make things', async ({ page, signIn }) => {
   await press(page, 'more')
   await page.getByRole('menuitem', { name: 'Delete' }).click()
   await look(page, 'the question before a deletion')
+})
+
+test('everybody can publish', async ({ page, signIn, backend }) => {
+  await callerOf(backend)('POST', '/auth/register', { username: 'newbie', password: 'letters1' })
+  await signIn('newbie')
+  await page.goto('/en/publish')
+  await look(page, 'what publishing asks of new accounts')
 })
 
 test('everybody can put a drama together', async ({ page, signIn }) => {

@@ -30,3 +30,15 @@ for (const section of new Set(addresses.map(sectionOf))) {
     }
   })
 }
+
+test('guests and people with wide screens can use the main screens too', async ({ page }) => {
+  test.slow()
+  for (const width of [390, 1280]) {
+    await page.setViewportSize({ width, height: 800 })
+    for (const address of ['creation', 'community', 'works-wall', 'personal', 'publish']) {
+      await page.goto(`/en/${address}`)
+      await page.waitForLoadState('networkidle')
+      await expectAccessible(page, `${address}, ${width} px wide`)
+    }
+  }
+})

@@ -100,7 +100,8 @@ function RecommendedUsers({ around, locale }: Props) {
         <button
           type="button"
           className={styles.action}
-          aria-label={t('refreshAria')}
+          // Begins with what is seen, for those who say what to press.
+          aria-label={`${t('refresh')}: ${t('refreshAria')}`}
           onClick={around.shuffleUsers}
         >
           {t('refresh')}
