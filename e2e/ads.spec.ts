@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { adSlots } from '../backend/seed/ads'
+import { expectAccessible } from './expectAccessible'
 import { expect, test } from './test'
 
 // `npm run build:ads` makes it: as shipped, ads are off.
@@ -57,6 +58,7 @@ test('an ad of the benefits page leads into the product', async ({ page, backend
   await page.goto('/en/creation')
   await page.getByRole('link', { name: 'Benefits' }).click()
   await expect(page.getByRole('heading', { name: '优质APP推荐' })).toBeVisible()
+  await expectAccessible(page, 'the benefits page')
   const [name, id] = [namesOf('app_recommend')[0]!, idsOf('app_recommend')[0]]
   await page.getByRole('button', { name }).click()
   await expect(page).toHaveURL(/\/en\/creation\/tools$/)
@@ -99,6 +101,7 @@ test('an ad comes with the first picture, and banners stay below it', async ({ p
   await open()
   const prompt = page.getByRole('dialog', { name: '广告' })
   await expect(ad(page, 'image_viewer_promt')).toBeVisible()
+  await expectAccessible(page, 'an ad over a picture')
   await prompt.getByRole('button', { name: '关闭' }).click()
   await expect(prompt).toBeHidden()
   await expect(ad(page, 'image_viewer_banner')).toBeVisible()
