@@ -13,8 +13,8 @@ export function isReached(box?: Element): boolean {
 }
 
 /**
- * Reads the boxes of the items drawn so far, of those with a known height only the `resized` ones;
- * gives the same record when nothing has changed.
+ * Reads the boxes of the items drawn so far, of those that are shown only the `resized` ones; gives
+ * the same record when nothing has changed.
  */
 export function measureWaterfall(
   list: HTMLElement,
@@ -29,11 +29,11 @@ export function measureWaterfall(
   keys.forEach((key, index) => {
     const box = list.children[index]
     const before = known.heights.get(key)
-    const isOpen = box && (!before || width !== known.width || resized.has(box))
+    const wasShown = known.shown.has(key)
+    const isOpen = box && (!before || !wasShown || width !== known.width || resized.has(box))
     // A hidden list measures nothing and keeps what it knows.
     const height = (isOpen && Math.ceil(box.getBoundingClientRect().height)) || before
     if (height) next.heights.set(key, height)
-    const wasShown = known.shown.has(key)
     sizesKnown &&= wasShown || (box !== undefined && !box.querySelector('[data-unsized]'))
     if (sizesKnown || wasShown) next.shown.add(key)
     changed ||= height !== before || next.shown.has(key) !== wasShown
