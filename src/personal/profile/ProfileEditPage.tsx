@@ -9,6 +9,7 @@ import { KvSpin } from '#/ui/states/KvSpin'
 import { useExpiredSessionNotice } from './edit/useExpiredSessionNotice'
 import { useProfileChanges, type ProfileText } from './edit/useProfileChanges'
 import { useProfileEditTexts } from './edit/useProfileEditTexts'
+import { RowCard } from '#/personal/RowCard'
 import styles from './ProfileEditPage.module.css'
 
 const ProfileTextDialog = lazyLayer(() => import('./edit/ProfileTextDialog'))
@@ -37,7 +38,7 @@ export default function ProfileEditPage() {
     <div className={styles.page}>
       <MobilePageHeader title={t('title')} />
       <div className={`${styles.scroller} overflow-y-auto`}>
-        <div className={styles.card}>
+        <RowCard className={styles.card}>
           <div className={styles.row}>
             <span className={styles.label}>{t('username')}</span>
             <span className={styles.value}>{username || '-'}</span>
@@ -80,7 +81,7 @@ export default function ProfileEditPage() {
           />
           {textRow('nickname')}
           {textRow('bio')}
-        </div>
+        </RowCard>
       </div>
       <WhenFirst wanted={edited !== null} onClose={close}>
         {edited && (

@@ -30,6 +30,7 @@ import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { SettingsRow } from './SettingsRow'
 import { useLogout } from './useLogout'
 import { useNativeAppVersionInfo } from './useNativeAppVersionInfo'
+import { RowCard } from '#/personal/RowCard'
 import styles from './SettingsPage.module.css'
 
 const EmailVerificationModal = lazyLayer(
@@ -67,7 +68,7 @@ export default function SettingsPage() {
         onBack={() => void navigate(localePath(locale, '/personal'))}
       />
       <div className={`${styles.scroller} overflow-y-auto`}>
-        <div className={styles.card}>
+        <RowCard>
           <SettingsRow
             icon={CircleUserRound}
             label={t('settingsItems.profile')}
@@ -127,7 +128,7 @@ export default function SettingsPage() {
               onPress={app.hasUpdate ? () => openOutside(app.updateUrl) : undefined}
             />
           )}
-        </div>
+        </RowCard>
         {signedIn && (
           <KvButton className={styles.logout} disabled={isLoggingOut} onClick={logOut}>
             <LogOut size={18} aria-hidden />

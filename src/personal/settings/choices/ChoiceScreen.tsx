@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/locale'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { RowCard } from '#/personal/RowCard'
 import styles from './ChoiceScreen.module.css'
 
 interface Props {
@@ -27,7 +28,7 @@ export function ChoiceScreen({ title, choices, chosen, saving, onChoose, footer 
         onBack={() => void navigate(localePath(locale, '/personal/settings'))}
       />
       <div className={`${styles.scroller} overflow-y-auto`}>
-        <div className={styles.card} role="group" aria-label={title}>
+        <RowCard role="group" aria-label={title}>
           {choices.map(({ code, name }) => (
             <button
               key={code}
@@ -43,7 +44,7 @@ export function ChoiceScreen({ title, choices, chosen, saving, onChoose, footer 
               {code === chosen && !saving && <Check size={18} aria-hidden />}
             </button>
           ))}
-        </div>
+        </RowCard>
       </div>
       {footer && <div className={styles.footer}>{footer}</div>}
     </div>
