@@ -73,6 +73,8 @@ export function SlidingTabBar({
     0,
     tabs.findIndex(({ id }) => id === activeKey),
   )
+  /** The tabs may come after the key that an address names. */
+  const isActiveThere = tabs[index]?.id === activeKey
   const [way, setWay] = useState({ index, direction: 'right' })
   if (index !== way.index) setWay({ index, direction: index > way.index ? 'right' : 'left' })
 
@@ -80,17 +82,15 @@ export function SlidingTabBar({
   if (keepAlive && activeKey && !visited.includes(activeKey)) setVisited([...visited, activeKey])
 
   useEffect(() => {
+    if (!isActiveThere) return
     const { children, scrollLeft, clientWidth } = strip.current!
-    const active = ([...children] as HTMLElement[]).find(
-      ({ dataset }) => dataset.tabId === activeKey,
-    )
-    if (!active) return
-    const start = Math.max(0, active.offsetLeft - STRIP_PADDING)
-    const end = active.offsetLeft + active.offsetWidth + STRIP_PADDING - clientWidth
+    const { offsetLeft, offsetWidth } = children[index] as HTMLElement
+    const start = Math.max(0, offsetLeft - STRIP_PADDING)
+    const end = offsetLeft + offsetWidth + STRIP_PADDING - clientWidth
     // Otherwise no further than it takes to see it.
     const left = resetScrollToStartOnChange ? start : Math.min(start, Math.max(scrollLeft, end))
     if (left !== scrollLeft) strip.current!.scrollTo({ left, behavior: 'smooth' })
-  }, [activeKey, resetScrollToStartOnChange])
+  }, [index, isActiveThere, resetScrollToStartOnChange])
 
   useLayoutEffect(() => {
     if (content.current) {
