@@ -151,7 +151,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
                 </button>
               )}
             </div>
-            <div className={styles.comments} aria-busy={thread.commentLoading}>
+            <div className={styles.comments}>
               <div ref={props.commentsRef}>
                 <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
               </div>
