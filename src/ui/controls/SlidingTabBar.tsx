@@ -73,6 +73,8 @@ export function SlidingTabBar({
     0,
     tabs.findIndex(({ id }) => id === activeKey),
   )
+  /** The tabs may come after the key that an address names. */
+  const isActiveThere = tabs[index]?.id === activeKey
   const [way, setWay] = useState({ index, direction: 'right' })
   if (index !== way.index) setWay({ index, direction: index > way.index ? 'right' : 'left' })
 
@@ -80,14 +82,10 @@ export function SlidingTabBar({
   if (keepAlive && activeKey && !visited.includes(activeKey)) setVisited([...visited, activeKey])
 
   useLayoutEffect(() => {
-    if (!resetScrollToStartOnChange) return
-    const entries = [...strip.current!.children] as HTMLElement[]
-    const active = entries.find(({ dataset }) => dataset.tabId === activeKey)
-    if (active) {
-      const left = Math.max(0, active.offsetLeft - STRIP_PADDING)
-      strip.current!.scrollTo({ left, behavior: 'smooth' })
-    }
-  }, [activeKey, resetScrollToStartOnChange])
+    if (!resetScrollToStartOnChange || !isActiveThere) return
+    const { offsetLeft } = strip.current!.children[index] as HTMLElement
+    strip.current!.scrollTo({ left: Math.max(0, offsetLeft - STRIP_PADDING), behavior: 'smooth' })
+  }, [index, isActiveThere, resetScrollToStartOnChange])
 
   useLayoutEffect(() => {
     if (content.current) {
