@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './test'
 
 const LIST = '/en/notifications?center=groups'
@@ -32,6 +33,45 @@ test('an owner decides who is in the group and what it is called', async ({ page
   await expect(shown('Late shift')).toBeVisible()
   await button('Edit').click()
   await expect(name).toBeDisabled()
+})
+
+test('on phones the focus follows what opens over the groups, and comes back', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 })
+  await signIn()
+  await page.goto(LIST)
+  const isFocusIn = (place: Locator) =>
+    expect.poll(() => place.evaluate((one) => one.contains(document.activeElement))).toBe(true)
+  const press = async (name: string | RegExp) => {
+    await page.getByRole('button', { name }).first().press('Enter')
+  }
+  for (const [button, dialog] of [
+    ['New group', 'Create group'],
+    ['Search groups', 'Search groups'],
+  ] as const) {
+    await press(button)
+    await isFocusIn(page.getByRole('dialog', { name: dialog }))
+    await page.keyboard.press('Escape')
+    await expect(page.getByRole('button', { name: button })).toBeFocused()
+  }
+
+  await press(/^Night shift/)
+  const room = page.getByRole('region', { name: 'Night shift' })
+  await isFocusIn(page.locator('main div').filter({ has: room }).last())
+  await press('Night shift')
+  await press('Edit')
+  await isFocusIn(
+    page
+      .locator('main div')
+      .filter({ has: page.locator('form') })
+      .first(),
+  )
+  await press('Back')
+  await expect(page.getByRole('button', { name: 'Edit' })).toBeFocused()
+  await press('Back')
+  await expect(room.getByRole('button', { name: 'Night shift' })).toBeFocused()
 })
 
 test('the list of groups follows what happens in them', async ({ page, signIn, backend }) => {
