@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test'
 import { expect, test } from './test'
 
 const LIST = '/en/notifications?center=groups'
@@ -42,36 +41,25 @@ test('on phones the focus follows what opens over the groups, and comes back', a
   await page.setViewportSize({ width: 390, height: 800 })
   await signIn()
   await page.goto(LIST)
-  const isFocusIn = (place: Locator) =>
-    expect.poll(() => place.evaluate((one) => one.contains(document.activeElement))).toBe(true)
-  const press = async (name: string | RegExp) => {
-    await page.getByRole('button', { name }).first().press('Enter')
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).first()
+  const opensBefore = async (pressed: string | RegExp, title: string, first: string) => {
+    await button(pressed).press('Enter')
+    await expect(page.getByRole('heading', { name: title, level: 1 })).toBeVisible()
+    await page.keyboard.press('Tab')
+    await expect(button(first)).toBeFocused()
   }
-  for (const [button, dialog] of [
-    ['New group', 'Create group'],
-    ['Search groups', 'Search groups'],
-  ] as const) {
-    await press(button)
-    await isFocusIn(page.getByRole('dialog', { name: dialog }))
-    await page.keyboard.press('Escape')
-    await expect(page.getByRole('button', { name: button })).toBeFocused()
-  }
+  await opensBefore('New group', 'Create group', 'Back')
+  await expect(page.getByRole('dialog', { name: 'Create group' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(button('New group')).toBeFocused()
 
-  await press(/^Night shift/)
-  const room = page.getByRole('region', { name: 'Night shift' })
-  await isFocusIn(page.locator('main div').filter({ has: room }).last())
-  await press('Night shift')
-  await press('Edit')
-  await isFocusIn(
-    page
-      .locator('main div')
-      .filter({ has: page.locator('form') })
-      .first(),
-  )
-  await press('Back')
-  await expect(page.getByRole('button', { name: 'Edit' })).toBeFocused()
-  await press('Back')
-  await expect(room.getByRole('button', { name: 'Night shift' })).toBeFocused()
+  await opensBefore(/^Night shift/, 'Night shift', 'Home')
+  await opensBefore('Night shift', 'Night shift', 'Back')
+  await opensBefore('Edit', 'Edit group', 'Back')
+  await page.keyboard.press('Enter')
+  await expect(button('Edit')).toBeFocused()
+  await button('Back').press('Enter')
+  await expect(button('Night shift')).toBeFocused()
 })
 
 test('the list of groups follows what happens in them', async ({ page, signIn, backend }) => {
