@@ -14,6 +14,7 @@ export default function SearchableSelect({ labels, chosen, onChoose, ...props }:
         variant="borderless"
         // The frame around it shows the focus.
         style={{ outline: 'none' }}
+        classNames={{ popup: { root: styles.list } }}
         showSearch={{ optionFilterProp: 'label' }}
         defaultOpen
         autoFocus
