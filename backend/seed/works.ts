@@ -73,12 +73,15 @@ function specialTools(records: Records, works: (Picture | Clip)[]) {
   const toolOf = new Map<Picture | Clip, string>()
   for (const { id, name, output, isActive, look } of records.tools.values()) {
     if (!isActive || [...everydayTools.image, ...everydayTools.video].includes(name)) continue
-    const free = works.filter(
-      (work) => !toolOf.has(work) && output === ('seconds' in work ? 'video' : 'image'),
+    const wanted = look.split(' ')
+    const fitting = works.filter(
+      (work) =>
+        !toolOf.has(work) &&
+        output === ('seconds' in work ? 'video' : 'image') &&
+        work.tags.some((tag) => wanted.includes(tag)),
     )
-    for (const work of byFit(free, look).slice(0, output === 'video' ? 1 : 5)) {
+    for (const work of byFit(fitting, look).slice(0, output === 'video' ? 2 : 4))
       toolOf.set(work, id)
-    }
   }
   return toolOf
 }

@@ -19,6 +19,7 @@ export default function SearchableSelect({ labels, chosen, onChoose, ...props }:
         defaultOpen
         autoFocus
         value={chosen < 0 ? undefined : chosen}
+        listHeight={7 * 44}
         notFoundContent={t('noOptions')}
         options={labels.map((label, place) => ({ label, value: place }))}
         onChange={(place) => onChoose(place as number)}
