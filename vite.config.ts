@@ -22,6 +22,18 @@ const areaOf = (id: string) =>
     .slice(0, 2)
     .join('-') ?? null
 
+/** The icon set's index imports them all: the files of those that some code takes from there. */
+function iconsIn(code: string | null | undefined, index: string) {
+  const taken = /import \{([^}]+)\} from ['"]lucide-react['"]/.exec(code ?? '')?.[1] ?? ''
+  return taken.split(',').map((name) => {
+    const file = name
+      .trim()
+      .split(' ')[0]!
+      .replace(/(?<!^)(?=[A-Z0-9])/g, '-')
+    return index.replace(/[^/]+$/, `icons/${file.toLowerCase()}.mjs`)
+  })
+}
+
 /** Names the group of some files of `src/` and of all that they cannot start without. */
 function neededBy(files: string[], group: string) {
   const needs = new Set<string>()
@@ -30,7 +42,12 @@ function neededBy(files: string[], group: string) {
       for (const file of files) needs.add(fileURLToPath(new URL(`src/${file}`, import.meta.url)))
       // A set goes on to what is added while it is read.
       for (const needed of needs) {
-        for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) needs.add(next)
+        const { importedIds = [], code } = modules.getModuleInfo(needed) ?? {}
+        for (const next of importedIds) {
+          if (next.includes('lucide-react.'))
+            for (const icon of iconsIn(code, next)) needs.add(icon)
+          else needs.add(next)
+        }
       }
     }
     return needs.has(id) ? group : null
@@ -49,6 +66,11 @@ const latePieces = [
   'frame/NewVisitorPieces.tsx',
   'frame/PageTrackers.tsx',
   'data/attribution/inboundClick.ts',
+]
+/** What the home adds to them. */
+const lateHomePieces = [
+  'creation/home/EmailVerificationHomePrompt.tsx',
+  'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
 ]
 
 const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
@@ -96,7 +118,11 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what the chat line brings along once the page stands,
-                { name: 'chat', test: /src\/data\/group-chat\//, priority: 8.5 },
+                {
+                  name: 'chat',
+                  test: /src\/(data\/group-chat\/|notifications\/GroupChatSocketBridge)/,
+                  priority: 8.5,
+                },
                 // what three screens or more need of the lower floors: first the home's share, since
                 // most people open on it,
                 {
@@ -112,11 +138,16 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                   debugName: 'late',
                   priority: 8.5,
                 },
+                {
+                  name: neededBy(lateHomePieces, 'late-home'),
+                  debugName: 'late-home',
+                  priority: 8.4,
+                },
                 { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!hot-|Email))/,
+                  test: /src\/(header|media\/carousel|notifications\/contact\/.*Floating|creation\/home\/(?!hot-|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.
