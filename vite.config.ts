@@ -73,13 +73,19 @@ const lateHomePieces = [
   'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
 ]
 
-const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
+/** With the way to the app, which all floors above them show. */
+const lowerFloors =
+  /src\/((core|data|navigation|ui(?!\/kit)|media)\/|growth\/download\/(downloadPaths|useDownloadPageQr))|lucide/
 
 /** What opens over a page, but for the little that the first screen needs of it. */
 const layers = (ending: string) =>
   new RegExp(
-    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askTo.*tsx).*\\.${ending}$`,
+    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|KvModal.*css|askTo.*tsx).*\\.${ending}$`,
   )
+
+/** The dialog that greets new visitors, in one file with what it needs. */
+const greeting =
+  /src\/(growth\/download\/GuestDownloadModal|ui\/layers\/(KvModal|useFocusInside))\.|icons\/x\.mjs/
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs(), pageSettings()],
@@ -112,7 +118,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // before any screen's own: a caller's class wins.
                 {
                   name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating).*\.css$/,
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating|growth\/.*\/Guest).*\.css$/,
                   priority: 20,
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
@@ -134,15 +140,16 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 },
                 // then what every page loads once it stands,
                 {
-                  name: neededBy(latePieces, 'late'),
-                  debugName: 'late',
-                  priority: 8.5,
-                },
-                {
                   name: neededBy(lateHomePieces, 'late-home'),
                   debugName: 'late-home',
-                  priority: 8.4,
+                  priority: 8.7,
                 },
+                {
+                  name: neededBy(latePieces, 'late'),
+                  debugName: 'late',
+                  priority: 8.6,
+                },
+                { name: 'greeting', test: greeting, priority: 8.5 },
                 { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
                 // what the home needs, with the header that most screens have,
                 {

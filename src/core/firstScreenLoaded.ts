@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react'
+
 /** What the first screen needs comes in closer steps than this, also on a slow line. */
 const SILENCE_MS = 1500
 
@@ -21,3 +23,9 @@ export const firstScreenLoaded = () =>
     observer.observe({ entryTypes: ['resource'] })
     wait()
   }))
+
+export function useFirstScreenLoaded() {
+  const [isLoaded, setIsLoaded] = useState(false)
+  useEffect(() => void firstScreenLoaded().then(() => setIsLoaded(true)), [])
+  return isLoaded
+}

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
-import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react'
-import { firstScreenLoaded } from '#/core/firstScreenLoaded'
+import { useLayoutEffect, useRef, useState, type RefObject } from 'react'
+import { useFirstScreenLoaded } from '#/core/firstScreenLoaded'
 import { useNearScreen } from '#/media/lazy/useNearScreen'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { HotTemplateCard } from './HotTemplateCard'
@@ -23,11 +23,11 @@ interface Props {
 
 /** Below the first screen a row asks for its pictures after it, or when people set out for them. */
 function useHasPictures(row: RefObject<HTMLElement | null>, isScrolling = false) {
-  const [isTime, setIsTime] = useState(false)
-  const isSeen = useNearScreen(row, { watch: !isTime })
-  if (!isTime && (isSeen || isScrolling)) setIsTime(true)
-  useEffect(() => void firstScreenLoaded().then(() => setIsTime(true)), [])
-  return isTime
+  const [hasPictures, setHasPictures] = useState(false)
+  const isLoaded = useFirstScreenLoaded()
+  const isSeen = useNearScreen(row, { watch: !hasPictures })
+  if (!hasPictures && (isLoaded || isSeen || isScrolling)) setHasPictures(true)
+  return hasPictures
 }
 
 /** One category: its name, the way to all of it, and a strip of cards. */
