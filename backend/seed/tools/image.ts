@@ -157,7 +157,6 @@ export const imageTools: ToolDefinition[] = [
         defaultValue: '2',
       },
     ],
-    look: 'crystal glass macro',
-    cover: 'upscale',
+    look: 'crystals glass macro',
   },
 ]

@@ -52,7 +52,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Grain, warm light, 1994. | दाने, गर्म रोशनी, 1994। | 粒子と暖かい光、1994年。 | Grão, luz quente, 1994. | Grão, luz quente, 1994. | 颗粒、暖光、1994 年。 | 顆粒、暖光、1994 年。',
     ),
-    'autumn warm',
+    'portrait autumn warm',
     'seasons',
   ),
   look(
@@ -62,7 +62,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'You, third episode, rooftop scene. | आप, तीसरा एपिसोड, छत वाला दृश्य। | 第3話、屋上のシーンのあなた。 | Você, episódio três, cena do terraço. | Terceiro episódio, cena do terraço. | 第三集，天台上的你。 | 第三集，天台上的你。',
     ),
-    'sky dreamy',
+    'portrait dreamy surreal',
     'style',
   ),
   look(
@@ -74,7 +74,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
     ),
-    'soft pastel',
+    'cute animal pastel',
     'clay',
   ),
   look(
@@ -84,7 +84,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'A place on the wall of a quiet museum. | किसी शांत संग्रहालय की दीवार पर जगह। | 静かな美術館の壁に飾られるように。 | Um lugar na parede de um museu tranquilo. | Um lugar na parede de um museu tranquilo. | 像挂在安静的美术馆里。 | 像掛在安靜的美術館裡。',
     ),
-    'oil gold',
+    'portrait gold warm',
     'paint',
   ),
   look(
@@ -94,7 +94,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Rain, pink light, no umbrella. | बारिश, गुलाबी रोशनी, छाता नहीं। | 雨とピンクの光、傘はなし。 | Chuva, luz rosa, sem guarda-chuva. | Chuva, luz rosa, sem guarda-chuva. | 雨、粉色的光、没带伞。 | 雨、粉色的光、沒帶傘。',
     ),
-    'neon city night',
+    'portrait neon cyberpunk',
     'cyberpunk',
   ),
   look(
@@ -106,7 +106,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Scratches go, memories stay. | खरोंचें जाएं, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
     ),
-    'amber',
+    'portrait calm',
     'age',
   ),
   look(
