@@ -122,7 +122,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
             </div>
           )}
           <ImageViewerAdBanner />
-          <h3 ref={comments} className={styles.heading}>
+          <h3 ref={comments} className={`${styles.heading} ${isLoading ? styles.unknown : ''}`}>
             {t('imageDetailCommentsCount', { count }) || `共 ${count} 条评论`}
           </h3>
           <div className={hasBar ? styles.bar : styles.inFlow}>
