@@ -1,6 +1,7 @@
 import { manifest } from '../media'
 import { byFit } from '../match'
 import type { Records, Tag } from '../records'
+import { t } from './texts'
 
 /** A tag with the picture that suits it best. */
 export function addTag(
@@ -14,7 +15,7 @@ export function addTag(
   const picture = byFit(manifest.pictures, given.look)[0]
   const tag: Tag = {
     ...rest,
-    description: { en: summary },
+    description: summary.includes(' | ') ? t(summary) : { en: summary },
     image: picture ? `/media/${picture.file}` : '',
     recommended,
     createdBy: null,

@@ -4,18 +4,18 @@ import { locales, t } from './texts'
 const sections = [
   {
     title: t(
-      'Who can take part | कौन भाग ले सकता है | 参加できる人 | Quem pode participar | Quem pode participar | 谁可以参加 | 誰可以參加',
-    ),
-    content: t(
-      'Everybody with an account and a verified e-mail address. | जिसके पास खाता और सत्यापित ई-मेल हो। | アカウントとメール認証があれば誰でも。 | Qualquer pessoa com conta e e-mail verificado. | Qualquer pessoa com conta e e-mail verificado. | 拥有账号并验证过邮箱的所有人。 | 擁有帳號並驗證過電子郵件的所有人。',
-    ),
-  },
-  {
-    title: t(
       'How to enter | भाग कैसे लें | 参加方法 | Como participar | Como participar | 如何参赛 | 如何參賽',
     ),
     content: t(
       'Publish a picture or a video with the tag of the competition.\nAs many as you like. | प्रतियोगिता के टैग के साथ तस्वीर या वीडियो प्रकाशित करें।\nजितने चाहें उतने। | コンテストのタグを付けて画像か動画を投稿。\n何点でも応募できます。 | Publique uma imagem ou um vídeo com a tag do concurso.\nQuantos você quiser. | Publique uma imagem ou um vídeo com a etiqueta do concurso.\nTantos quantos quiser. | 带上比赛标签发布图片或视频。\n数量不限。 | 帶上比賽標籤發布圖片或影片。\n數量不限。',
+    ),
+  },
+  {
+    title: t(
+      'Who can take part | कौन भाग ले सकता है | 参加できる人 | Quem pode participar | Quem pode participar | 谁可以参加 | 誰可以參加',
+    ),
+    content: t(
+      'Everybody with an account and a verified e-mail address. | जिसके पास खाता और सत्यापित ई-मेल हो। | アカウントとメール認証があれば誰でも。 | Qualquer pessoa com conta e e-mail verificado. | Qualquer pessoa com conta e e-mail verificado. | 拥有账号并验证过邮箱的所有人。 | 擁有帳號並驗證過電子郵件的所有人。',
     ),
   },
   {

@@ -10,7 +10,7 @@ const day = 86_400_000
 const themes: [tag: string, look: string, title: string, description: string][] = [
   [
     'postcardsfromnowhere',
-    'riviera sun blue',
+    'terracotta dream arches',
     'Postcards from nowhere',
     'Show us a place that is on no map.',
   ],
@@ -37,7 +37,7 @@ const themes: [tag: string, look: string, title: string, description: string][] 
   ['weatherofyourown', 'north sea storm', 'Weather of your own', 'Today it rains what you say.'],
   [
     'doorsandwindows',
-    'surreal architecture warm',
+    'harbour skyline folded',
     'Doors and windows',
     'Something is always on the other side.',
   ],

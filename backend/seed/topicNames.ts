@@ -1,28 +1,28 @@
-/** Name, the words that put a picture under it, and how it is written in all languages. */
+/** Name, the words that put a picture under it, how it is written in all languages, and what it is about: in all languages where people see it first. */
 export const topicNames: [name: string, look: string, names: string, summary: string][] = [
   [
     'neonnights',
     'neon city night rain',
     'Neon nights | नियॉन रातें | ネオンの夜 | Noites neon | Noites néon | 霓虹之夜 | 霓虹之夜',
-    'Wet streets, bright signs, nobody in a hurry.',
+    'Wet streets, bright signs, nobody in a hurry. | भीगी सड़कें, चमकते साइनबोर्ड, किसी को जल्दी नहीं। | 濡れた通り、光る看板、急ぐ人はいない。 | Ruas molhadas, letreiros acesos, ninguém com pressa. | Ruas molhadas, letreiros acesos, ninguém com pressa. | 湿漉漉的街道，明亮的招牌，没有人赶时间。 | 濕漉漉的街道，明亮的招牌，沒有人趕時間。',
   ],
   [
     'tinyplanets',
     'planet space rings nebula',
     'Tiny planets | नन्हे ग्रह | 小さな惑星 | Planetas pequenos | Planetas pequenos | 小小星球 | 小小星球',
-    'Worlds that fit on a phone.',
+    'Worlds that fit on a phone. | फ़ोन में समा जाने वाली दुनियाएँ। | スマホに収まる世界。 | Mundos que cabem no celular. | Mundos que cabem no telemóvel. | 装得进手机的世界。 | 裝得進手機的世界。',
   ],
   [
     'quietplaces',
     'mist minimal calm landscape',
     'Quiet places | शांत जगहें | 静かな場所 | Lugares calmos | Lugares calmos | 安静之地 | 安靜之地',
-    'Pictures with the sound turned down.',
+    'Pictures with the sound turned down. | तस्वीरें, जिनकी आवाज़ धीमी है। | 音量を下げた写真たち。 | Imagens com o volume baixo. | Imagens com o volume baixo. | 调低了音量的画面。 | 調低了音量的畫面。',
   ],
   [
     'deepblue',
     'underwater sea fish jellyfish',
     'Deep blue | गहरा नीला | 深い青 | Azul profundo | Azul profundo | 深蓝 | 深藍',
-    'Everything below the surface.',
+    'Everything below the surface. | सतह के नीचे का सब कुछ। | 水面の下にあるものすべて。 | Tudo o que há debaixo da superfície. | Tudo o que há debaixo da superfície. | 水面之下的一切。 | 水面之下的一切。',
   ],
   [
     'goldenhour',

@@ -14,7 +14,13 @@ const CommunityCreatorTab = lazy(() => import('./creators/CommunityCreatorTab'))
 
 export function CommunityTabBar(props: Omit<ComponentProps<typeof SlidingTabBar>, 'tabs'>) {
   const t = useTexts('community.tabs')
-  return <SlidingTabBar {...props} tabs={communityTabs.map((id) => ({ id, label: t(id) }))} />
+  return (
+    <SlidingTabBar
+      {...props}
+      tabs={communityTabs.map((id) => ({ id, label: t(id) }))}
+      navClassName={styles.strip}
+    />
+  )
 }
 
 /** The strip and the one scroll container of all panes. */

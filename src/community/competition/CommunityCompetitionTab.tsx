@@ -11,6 +11,7 @@ import { CompetitionHero, CompetitionHeroPlace } from './CompetitionHero'
 import { MyEntries } from './MyEntries'
 import { OngoingCompetition } from './OngoingCompetition'
 import { useCompetitionEntries, useCompetitions, useMyEntries } from './useCompetitions'
+import subTab from '../subTab.module.css'
 import styles from './CommunityCompetitionTab.module.css'
 
 /** The competition that runs now with its entries, the past ones, and what one has entered oneself. */
@@ -50,7 +51,7 @@ export default function CommunityCompetitionTab({ locale }: { locale: string }) 
           if (key === 'my') setHasSeenMine(true)
         }}
         navClassName={styles.tabs}
-        activeTabClassName={styles.active}
+        activeTabClassName={subTab.active}
       />
       {tab === 'my' ? (
         <MyEntries locale={locale} competitions={competitions} mine={mine} />

@@ -30,8 +30,8 @@ export function CreatorRankListRow({ locale, row, prize, isOwn, onOpen, onFollow
       >
         <UserAvatar src={row.avatar} name={row.name} alt="" loading="lazy" />
       </button>
+      <bdi className={styles.name}>{row.name}</bdi>
       <div className={styles.lines}>
-        <bdi className={styles.name}>{row.name}</bdi>
         {prize && (
           <span className={styles.prize}>
             <Gem size={12} aria-hidden />
@@ -55,16 +55,18 @@ export function CreatorRankListRow({ locale, row, prize, isOwn, onOpen, onFollow
         </span>
       </div>
       {!isOwn && row.id && (
-        <FollowButton
-          isFollowing={row.isFollowing}
-          labels={{
-            follow: isPending ? '…' : `+ ${t('follow')}`,
-            following: isPending ? '…' : `✓ ${t('following')}`,
-          }}
-          name={row.name}
-          isPending={isPending}
-          onClick={() => onFollow(row)}
-        />
+        <span className={styles.follow}>
+          <FollowButton
+            isFollowing={row.isFollowing}
+            labels={{
+              follow: isPending ? '…' : `+ ${t('follow')}`,
+              following: isPending ? '…' : `✓ ${t('following')}`,
+            }}
+            name={row.name}
+            isPending={isPending}
+            onClick={() => onFollow(row)}
+          />
+        </span>
       )}
     </li>
   )

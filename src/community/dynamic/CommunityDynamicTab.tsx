@@ -12,6 +12,7 @@ import { PlazaFeedCard } from './PlazaFeedCard'
 import { postOfItem, type PlazaFeedItem } from './plazaItem'
 import { Stars } from './Stars'
 import { plazaTabs, useDynamicTab, type PlazaTab } from './useDynamicTab'
+import subTab from '../subTab.module.css'
 import styles from './CommunityDynamicTab.module.css'
 
 /** The plaza: the people one follows, else those worth following, and what everybody posts. */
@@ -46,6 +47,7 @@ export default function CommunityDynamicTab({ locale, initialHandoff }: Communit
         activeKey={type}
         onChange={(id) => switchType(id as PlazaTab)}
         navClassName={styles.tabs}
+        activeTabClassName={subTab.active}
       />
       <PagedItems
         // Each type has its own cards, and its own place in the list.

@@ -1,12 +1,13 @@
 import { useTexts } from '#/core/texts'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
-import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
+import { SearchHeader } from '../SearchHeader'
 import { SearchFeed } from './SearchFeed'
 import { SearchForm } from './SearchForm'
 import { SearchHistory } from './SearchHistory'
 import { searchResultTabs, type SearchResultTab } from './searchAddress'
 import { useCommunitySearch } from './useCommunitySearch'
+import subTab from '../subTab.module.css'
 import styles from './CommunitySearch.module.css'
 
 export function CommunitySearch({ locale }: { locale: string }) {
@@ -15,9 +16,9 @@ export function CommunitySearch({ locale }: { locale: string }) {
   useReleaseVideosWhenTabChanges(tab)
   return (
     <>
-      <MobilePageHeader locale={locale} className={styles.header}>
+      <SearchHeader locale={locale}>
         <SearchForm locale={locale} keyword={keyword} onSubmit={submit} />
-      </MobilePageHeader>
+      </SearchHeader>
       <div className={`overflow-y-auto ${styles.content}`}>
         <div className={styles.column}>
           <SearchHistory locale={locale} {...history} onChoose={submit} />
@@ -28,6 +29,7 @@ export function CommunitySearch({ locale }: { locale: string }) {
               activeKey={tab}
               onChange={(id) => changeTab(id as SearchResultTab)}
               navClassName={styles.tabs}
+              activeTabClassName={subTab.active}
             />
           ) : (
             <h2 className={styles.heading}>{t('recommend')}</h2>

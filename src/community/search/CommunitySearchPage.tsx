@@ -1,7 +1,7 @@
 import { useLocale } from '#/core/locale'
 import { useTexts } from '#/core/texts'
-import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { SearchHeader } from '../SearchHeader'
 import { CommunitySearch } from './CommunitySearch'
 import styles from './CommunitySearchPage.module.css'
 
@@ -22,9 +22,9 @@ export default function CommunitySearchPage() {
 /** Stands there until the words in the address are known. */
 const CommunitySearchPageSkeleton = ({ locale }: { locale: string }) => (
   <>
-    <MobilePageHeader locale={locale}>
+    <SearchHeader locale={locale}>
       <div className={styles.pill} />
-    </MobilePageHeader>
+    </SearchHeader>
     <div aria-hidden className={styles.tiles}>
       {Array.from({ length: 6 }, (_, place) => (
         <div key={place} className={styles.tile} />

@@ -5,7 +5,6 @@ import { localePath, useLocale } from '#/core/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/texts'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -14,6 +13,7 @@ import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { useMediaInRow } from '../discover/post-card/useMediaInRow'
 import { usePostCardLabels } from '../discover/post-card/usePostCardLabels'
+import { SearchHeader } from '../SearchHeader'
 import { useOpenCommunityMediaViewer } from '../useOpenCommunityMediaViewer'
 import { useOptimisticPostLike } from '../useOptimisticPostLike'
 import { TopicDetailPostCard } from './TopicDetailPostCard'
@@ -89,7 +89,7 @@ function TopicDetailView({ locale }: { locale: string }) {
   const words = title.trim() && `#${title.trim()}`
   return (
     <div className={styles.page}>
-      <MobilePageHeader locale={locale}>
+      <SearchHeader locale={locale}>
         <AppNavLink
           href={localePath(
             locale,
@@ -101,7 +101,7 @@ function TopicDetailView({ locale }: { locale: string }) {
           <Search size={18} aria-hidden />
           <span className={styles.words}>{!isTopicLoading && `#${title}`}</span>
         </AppNavLink>
-      </MobilePageHeader>
+      </SearchHeader>
       <div className={`${styles.body} overflow-y-auto`}>
         {id && (
           <>

@@ -32,8 +32,8 @@ export function TopicHeader({ title, topic, isLoading, posts }: Props) {
           <span className={styles.hot}>{t('hotSearch')}</span>
         </h1>
         <p className={styles.figures}>
-          {t('readCount', { count: formatCompactCount(topic?.totalViews) })} ·{' '}
-          {t('discussionCount', { count: topic?.postsCount ?? 0 })}
+          <span>{t('readCount', { count: formatCompactCount(topic?.totalViews) })}</span> ·{' '}
+          <span>{t('discussionCount', { count: topic?.postsCount ?? 0 })}</span>
         </p>
         <div className={styles.authors}>
           {recentAuthors(posts).map(({ key, id, name, avatar }) => (

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { CSSProperties, ReactNode } from 'react'
 import { moveFocusByArrow } from './moveFocusByArrow'
 import { scrollAfterTabChange } from './scrollAfterTabChange'
@@ -26,7 +26,7 @@ interface Props {
   /** Panes once visited stay mounted. */
   keepAlive?: boolean
   animationDurationMs?: number
-  /** Brings the active tab to the strip's start. */
+  /** Brings the active tab to the strip's start, not only into view. */
   resetScrollToStartOnChange?: boolean
   enableMouseDragScroll?: boolean
   navClassName?: string
@@ -73,21 +73,24 @@ export function SlidingTabBar({
     0,
     tabs.findIndex(({ id }) => id === activeKey),
   )
+  /** The tabs may come after the key that an address names. */
+  const isActiveThere = tabs[index]?.id === activeKey
   const [way, setWay] = useState({ index, direction: 'right' })
   if (index !== way.index) setWay({ index, direction: index > way.index ? 'right' : 'left' })
 
   const [visited, setVisited] = useState(activeKey ? [activeKey] : [])
   if (keepAlive && activeKey && !visited.includes(activeKey)) setVisited([...visited, activeKey])
 
-  useLayoutEffect(() => {
-    if (!resetScrollToStartOnChange) return
-    const entries = [...strip.current!.children] as HTMLElement[]
-    const active = entries.find(({ dataset }) => dataset.tabId === activeKey)
-    if (active) {
-      const left = Math.max(0, active.offsetLeft - STRIP_PADDING)
-      strip.current!.scrollTo({ left, behavior: 'smooth' })
-    }
-  }, [activeKey, resetScrollToStartOnChange])
+  useEffect(() => {
+    if (!isActiveThere) return
+    const { children, scrollLeft, clientWidth } = strip.current!
+    const { offsetLeft, offsetWidth } = children[index] as HTMLElement
+    const start = Math.max(0, offsetLeft - STRIP_PADDING)
+    const end = offsetLeft + offsetWidth + STRIP_PADDING - clientWidth
+    // Otherwise no further than it takes to see it.
+    const left = resetScrollToStartOnChange ? start : Math.min(start, Math.max(scrollLeft, end))
+    if (left !== scrollLeft) strip.current!.scrollTo({ left, behavior: 'smooth' })
+  }, [index, isActiveThere, resetScrollToStartOnChange])
 
   useLayoutEffect(() => {
     if (content.current) {
