@@ -51,3 +51,10 @@ test('tags keep to two rows, whatever the width', async ({ page }) => {
     }).toPass({ timeout: 3000 })
   }
 })
+
+test('a list opens where it belongs, also for people who want no motion', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await page.goto(tool('01'))
+  await page.getByRole('button', { name: 'Style' }).click()
+  await expect(page.getByTitle('Film still')).toBeInViewport()
+})

@@ -9,6 +9,11 @@ import { demo } from './people'
 
 const hour = 3_600_000
 
+const everydayTools = {
+  image: ['text_to_image', 'text_to_image', 'poster_design', 'image_to_image'],
+  video: ['text_to_video', 'seamless_loop'],
+}
+
 /** Every picture and clip is a work on the works wall; the better half has also been posted. */
 export function seedWorks(records: Records) {
   const random = randomOf(11)
@@ -16,15 +21,14 @@ export function seedWorks(records: Records) {
   const me = people.find((user) => user.username === demo.username)
   const toolNamed = (name: string) =>
     [...records.tools.values()].find((tool) => tool.name === name)?.id ?? ''
-  const imageTools = ['text_to_image', 'text_to_image', 'poster_design', 'image_to_image'].map(
-    toolNamed,
-  )
-  const videoTools = ['text_to_video', 'seamless_loop'].map(toolNamed)
+  const imageTools = everydayTools.image.map(toolNamed)
+  const videoTools = everydayTools.video.map(toolNamed)
   const caption = captionsInTurn()
   const topicsOf = topicFinder(records)
   let age = 0.4 * hour
 
   const works = mixed(manifest.pictures, manifest.clips)
+  const special = specialTools(records, works.filter(isPosted).slice(30))
   works.forEach((work, place) => {
     const moving = 'seconds' in work
     // Busy lately, quieter the further back one scrolls.
@@ -36,16 +40,17 @@ export function seedWorks(records: Records) {
     const media = moving
       ? seedMedia(`m${id}`, work.file, work.cover, work.seconds)
       : seedMedia(`m${id}`, work.file)
+    const usual = random.pick(moving ? videoTools : imageTools)
     const generation = addGeneration(records, {
       id,
       author,
-      toolId: random.pick(moving ? videoTools : imageTools),
+      toolId: special.get(work) ?? usual,
       prompt: moving ? work.title : work.prompt,
       createdAt: records.clock.start - age - 2 * hour,
       media: place === 7 ? [media, ...series(work, 2), ...clipOf(place)] : [media],
       liked: Math.round(liked * 0.7),
     })
-    if (!moving && place % 5 > 2) return
+    if (!isPosted(work, place)) return
     addPost(records, {
       id: String(10_001 + place),
       author,
@@ -59,6 +64,26 @@ export function seedWorks(records: Records) {
     })
   })
   seedOddities(records, me)
+}
+
+const isPosted = (work: Picture | Clip, place: number) => 'seconds' in work || place % 5 < 3
+
+/** A few works that suit them, for all the tools that nobody uses every day. */
+function specialTools(records: Records, works: (Picture | Clip)[]) {
+  const toolOf = new Map<Picture | Clip, string>()
+  for (const { id, name, output, isActive, look } of records.tools.values()) {
+    if (!isActive || [...everydayTools.image, ...everydayTools.video].includes(name)) continue
+    const wanted = look.split(' ')
+    const fitting = works.filter(
+      (work) =>
+        !toolOf.has(work) &&
+        output === ('seconds' in work ? 'video' : 'image') &&
+        work.tags.some((tag) => wanted.includes(tag)),
+    )
+    for (const work of byFit(fitting, look).slice(0, output === 'video' ? 2 : 4))
+      toolOf.set(work, id)
+  }
+  return toolOf
 }
 
 /** A clip after every ninth picture or so, so that no list is all one kind. */

@@ -127,7 +127,6 @@ export const toolArt: { kind: string; art: Art }[] = [
   tool('dance', ['city', 20, 'violet', [0.6, 0.1, 0.5, 0]], { dancers: 1 }),
   tool('space', ['planet', 6, 'rose', [0.45, 1, 1, 0.7]]),
   tool('underwater', ['underwater', 2, 'lagoon', [4, 1, 1, 0]]),
-  tool('upscale', ['fractal', 5, 'lagoon', [2, 0.5, 1, 0.1]]),
   tool('clay', ['critters', 4, 'dusk', [3, 1, 0, 0]]),
   tool('seasons', ['forest', 10, 'autumn', [0.3, 0, 0, 1]], { person: ['ponytail', '#fff2dc', '#f0c48c'] }),
   tool('age', ['mountains', 3, 'autumn', [0, 1, 0, 0.9]], { person: ['crop', '#f8ecd8', '#d0b088'] }),

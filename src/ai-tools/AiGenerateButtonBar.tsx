@@ -4,6 +4,7 @@ import { useTexts } from '#/core/texts'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
+import { KvCheckbox } from '#/ui/controls/KvCheckbox'
 import { toast } from '#/ui/feedback'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -78,11 +79,7 @@ export function AiGenerateButtonBar({
       <div className={styles.row}>
         {!hiddenSyncToWorksWall && (
           <label className={styles.sync}>
-            <input
-              type="checkbox"
-              checked={syncToWorksWall}
-              onChange={({ target }) => onSyncToWorksWallChange?.(target.checked)}
-            />
+            <KvCheckbox checked={syncToWorksWall} onChange={onSyncToWorksWallChange} />
             <span>
               {t.rich(
                 'syncToWorksWallReward',

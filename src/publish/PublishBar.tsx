@@ -1,4 +1,5 @@
 import { useTexts } from '#/core/texts'
+import { KvCheckbox } from '#/ui/controls/KvCheckbox'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { usePublishing } from './usePublishing'
 import styles from './PublishBar.module.css'
@@ -21,11 +22,7 @@ export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> })
         <div className={styles.row}>
           {wall && (
             <label className={styles.wall}>
-              <input
-                type="checkbox"
-                checked={wall.isOn}
-                onChange={({ target }) => wall.set(target.checked)}
-              />
+              <KvCheckbox checked={wall.isOn} onChange={wall.set} />
               {t('syncToWorksWall')}
             </label>
           )}

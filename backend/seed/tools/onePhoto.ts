@@ -52,7 +52,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Grain, warm light, 1994. | दाने, गर्म रोशनी, 1994। | 粒子と暖かい光、1994年。 | Grão, luz quente, 1994. | Grão, luz quente, 1994. | 颗粒、暖光、1994 年。 | 顆粒、暖光、1994 年。',
     ),
-    'autumn warm',
+    'portrait autumn warm',
     'seasons',
   ),
   look(
@@ -62,7 +62,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'You, third episode, rooftop scene. | आप, तीसरा एपिसोड, छत वाला दृश्य। | 第3話、屋上のシーンのあなた。 | Você, episódio três, cena do terraço. | Terceiro episódio, cena do terraço. | 第三集，天台上的你。 | 第三集，天台上的你。',
     ),
-    'sky dreamy',
+    'portrait dreamy surreal',
     'style',
   ),
   look(
@@ -74,7 +74,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
     ),
-    'soft pastel',
+    'cute animal pastel',
     'clay',
   ),
   look(
@@ -84,7 +84,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'A place on the wall of a quiet museum. | किसी शांत संग्रहालय की दीवार पर जगह। | 静かな美術館の壁に飾られるように。 | Um lugar na parede de um museu tranquilo. | Um lugar na parede de um museu tranquilo. | 像挂在安静的美术馆里。 | 像掛在安靜的美術館裡。',
     ),
-    'oil gold',
+    'portrait gold warm',
     'paint',
   ),
   look(
@@ -94,7 +94,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Rain, pink light, no umbrella. | बारिश, गुलाबी रोशनी, छाता नहीं। | 雨とピンクの光、傘はなし。 | Chuva, luz rosa, sem guarda-chuva. | Chuva, luz rosa, sem guarda-chuva. | 雨、粉色的光、没带伞。 | 雨、粉色的光、沒帶傘。',
     ),
-    'neon city night',
+    'portrait neon cyberpunk',
     'cyberpunk',
   ),
   look(
@@ -106,7 +106,7 @@ export const onePhotoTools: ToolDefinition[] = [
     t(
       'Scratches go, memories stay. | खरोंचें जाएं, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
     ),
-    'amber',
+    'portrait calm',
     'age',
   ),
   look(
@@ -147,7 +147,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'pull_back',
     14,
     t(
-      'Pull back into space | अंतरिक्ष तक दूर | 宇宙までズームアウト | Até o espaço | Até ao espaço | 拉远至太空 | 拉遠至太空',
+      'Pull back into space | अंतरिक्ष तक दूर | 宇宙まで引く | Até o espaço | Até ao espaço | 拉远至太空 | 拉遠至太空',
     ),
     t(
       'From your face to the stars in five seconds. | पांच सेकंड में चेहरे से तारों तक। | 5秒で、あなたの顔から星空へ。 | Do seu rosto às estrelas em cinco segundos. | Do seu rosto às estrelas em cinco segundos. | 五秒，从你的脸到群星。 | 五秒，從你的臉到群星。',
@@ -160,7 +160,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'rain_window',
     11,
     t(
-      'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Atrás da janela com chuva | Atrás da janela com chuva | 雨窗之后 | 雨窗之後',
+      'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Janela com chuva | Janela com chuva | 雨窗之后 | 雨窗之後',
     ),
     t(
       'Drops run, thoughts too. | बूंदें बहें, ख़याल भी। | 雨粒も、思いも流れる。 | As gotas correm, os pensamentos também. | As gotas correm, os pensamentos também. | 雨滴滑落，思绪也是。 | 雨滴滑落，思緒也是。',

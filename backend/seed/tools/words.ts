@@ -5,7 +5,7 @@ import { prompt, style } from './fields'
 export const wordTools: ToolDefinition[] = [
   {
     name: 'novel',
-    toolType: 'generate_novel',
+    toolType: 'text',
     displayName: t('Short story | लघु कथा | 短い物語 | Conto | Conto | 短篇小说 | 短篇小說'),
     description: t(
       'An idea in, a page to read out loud. | एक विचार दें, सुनाने लायक एक पन्ना पाएं। | アイデアひとつで、読み聞かせたくなる一頁に。 | Uma ideia vira uma página para ler em voz alta. | Uma ideia torna-se uma página para ler em voz alta. | 一个点子，变成一页想读出声的故事。 | 一個點子，變成一頁想讀出聲的故事。',

@@ -14,10 +14,12 @@ export default function SearchableSelect({ labels, chosen, onChoose, ...props }:
         variant="borderless"
         // The frame around it shows the focus.
         style={{ outline: 'none' }}
+        classNames={{ popup: { root: styles.list } }}
         showSearch={{ optionFilterProp: 'label' }}
         defaultOpen
         autoFocus
         value={chosen < 0 ? undefined : chosen}
+        listHeight={7 * 44}
         notFoundContent={t('noOptions')}
         options={labels.map((label, place) => ({ label, value: place }))}
         onChange={(place) => onChoose(place as number)}

@@ -44,7 +44,8 @@ function kitTheme({ theme, isDark }: Theme): ThemeConfig {
     components: {
       Button: { borderRadius },
       Input: { borderRadius },
-      Select: { borderRadius },
+      // As tall as the entries of our own menus.
+      Select: { borderRadius, optionHeight: 44, optionPadding: '11px 12px', optionFontSize: 14 },
       Card: { borderRadiusLG: borderRadius },
       Message: { zIndexPopup: 21000 },
     },
