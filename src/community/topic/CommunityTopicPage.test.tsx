@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer } from '#/test/answer'
