@@ -22,6 +22,18 @@ const areaOf = (id: string) =>
     .slice(0, 2)
     .join('-') ?? null
 
+/** The icon set's index imports them all: the files of those that some code takes from there. */
+function iconsIn(code: string | null | undefined, index: string) {
+  const taken = /import \{([^}]+)\} from ['"]lucide-react['"]/.exec(code ?? '')?.[1] ?? ''
+  return taken.split(',').map((name) => {
+    const file = name
+      .trim()
+      .split(' ')[0]!
+      .replace(/(?<!^)(?=[A-Z0-9])/g, '-')
+    return index.replace(/[^/]+$/, `icons/${file.toLowerCase()}.mjs`)
+  })
+}
+
 /** Names the group of some files of `src/` and of all that they cannot start without. */
 function neededBy(files: string[], group: string) {
   const needs = new Set<string>()
@@ -30,7 +42,12 @@ function neededBy(files: string[], group: string) {
       for (const file of files) needs.add(fileURLToPath(new URL(`src/${file}`, import.meta.url)))
       // A set goes on to what is added while it is read.
       for (const needed of needs) {
-        for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) needs.add(next)
+        const { importedIds = [], code } = modules.getModuleInfo(needed) ?? {}
+        for (const next of importedIds) {
+          if (next.includes('lucide-react.'))
+            for (const icon of iconsIn(code, next)) needs.add(icon)
+          else needs.add(next)
+        }
       }
     }
     return needs.has(id) ? group : null
@@ -50,14 +67,25 @@ const latePieces = [
   'frame/PageTrackers.tsx',
   'data/attribution/inboundClick.ts',
 ]
+/** What the home adds to them. */
+const lateHomePieces = [
+  'creation/home/EmailVerificationHomePrompt.tsx',
+  'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
+]
 
-const lowerFloors = /src\/(core|data|navigation|ui(?!\/kit)|media)\/|lucide/
+/** With the way to the app, which all floors above them show. */
+const lowerFloors =
+  /src\/((core|data|navigation|ui(?!\/kit)|media)\/|growth\/download\/(downloadPaths|useDownloadPageQr))|lucide/
 
 /** What opens over a page, but for the little that the first screen needs of it. */
 const layers = (ending: string) =>
   new RegExp(
-    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|askTo.*tsx).*\\.${ending}$`,
+    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|KvModal.*css|askTo.*tsx).*\\.${ending}$`,
   )
+
+/** The dialog that greets new visitors, in one file with what it needs. */
+const greeting =
+  /src\/(growth\/download\/GuestDownloadModal|ui\/layers\/(KvModal|useFocusInside))\.|icons\/x\.mjs/
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs(), pageSettings()],
@@ -90,13 +118,17 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 // before any screen's own: a caller's class wins.
                 {
                   name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating).*\.css$/,
+                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating|growth\/.*\/Guest).*\.css$/,
                   priority: 20,
                 },
                 // On a slow line ten small files take longer than one: what every page starts with,
                 { name: 'start', tags: ['$initial'], priority: 10 },
                 // what the chat line brings along once the page stands,
-                { name: 'chat', test: /src\/data\/group-chat\//, priority: 8.5 },
+                {
+                  name: 'chat',
+                  test: /src\/(data\/group-chat\/|notifications\/GroupChatSocketBridge)/,
+                  priority: 8.5,
+                },
                 // what three screens or more need of the lower floors: first the home's share, since
                 // most people open on it,
                 {
@@ -108,15 +140,21 @@ export default defineConfig(({ command, isSsrBuild }) => ({
                 },
                 // then what every page loads once it stands,
                 {
+                  name: neededBy(lateHomePieces, 'late-home'),
+                  debugName: 'late-home',
+                  priority: 8.7,
+                },
+                {
                   name: neededBy(latePieces, 'late'),
                   debugName: 'late',
-                  priority: 8.5,
+                  priority: 8.6,
                 },
+                { name: 'greeting', test: greeting, priority: 8.5 },
                 { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
                 // what the home needs, with the header that most screens have,
                 {
                   name: 'home',
-                  test: /src\/(header|ui\/lists\/HorizontalScrollRow|media\/carousel|creation\/home\/(?!hot-|Email))/,
+                  test: /src\/(header|media\/carousel|notifications\/contact\/.*Floating|creation\/home\/(?!hot-|Email))/,
                   priority: 7,
                 },
                 // and what the screens of one area share. Controls stay apart: few need them.

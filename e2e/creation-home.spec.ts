@@ -9,7 +9,8 @@ test.describe('the first visit', () => {
 
   test('the launch clip ends on a page that is drawn', async ({ page, backend }) => {
     backend.delay('GET /categories', 1200)
-    await page.goto('/en/creation')
+    // On a busy machine the clip is over before the last picture has loaded.
+    await page.goto('/en/creation', { waitUntil: 'commit' })
     const welcome = page.getByRole('status', { name: 'Welcome' })
     await expect(welcome).toBeVisible()
     await expect(welcome).toBeHidden()

@@ -209,7 +209,7 @@ test.describe('on a bad line', () => {
   }
 
   test('a part that a screen can do without is left out', async ({ page }) => {
-    const part = /HotTemplateExpandedSection/
+    const part = /late-home/
     await page.route(part, (route) => route.abort())
     const asked = page.waitForEvent('requestfailed', (request) => part.test(request.url()))
     await page.goto('/en/creation')

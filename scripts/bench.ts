@@ -14,7 +14,21 @@ import { seenBy, watchPage } from './watchPage'
 /** Opens the main screens as a cheap phone on a slow line would and prints what that costs. */
 const screens = process.argv.slice(2).length
   ? process.argv.slice(2)
-  : ['creation', 'creation/tools', 'works-wall', 'community', 'short-video', 'personal']
+  : [
+      'creation',
+      'creation/tools',
+      'creation/tools/ai-tool?id=1900000000000000001',
+      'creation/tools/one-stop',
+      'creation/ai-short-drama',
+      'works-wall',
+      'community',
+      'short-video',
+      'ad-page',
+      'personal',
+      'notifications',
+      'publish',
+      'recharge',
+    ]
 
 const SLOW_4G = {
   offline: false,
@@ -72,7 +86,7 @@ for (const screen of screens) {
   await page.waitForLoadState('networkidle')
   const again = await seenBy(page)
   row([
-    screen,
+    screen.replace(/\?.*/, ''),
     String(count),
     kB.toFixed(0),
     seen.content.toFixed(0),

@@ -2,6 +2,11 @@
 // app's scripts load. `useHomeList` takes the answers. Not in the phone shell, which has yet to find
 // its backend, nor for a list that an earlier page has kept, nor without the token of who is signed in.
 ;(() => {
+  // A locale's own address serves the same page.
+  const { pathname, search } = location
+  const [, locale] = /^\/([^/]+)\/?$/.exec(pathname) ?? []
+  if (locale) history.replaceState(null, '', `/${locale}/creation${search}`)
+
   if (window.Capacitor) return
   const early = (window.__mivoEarlyLists = {})
   const ask = (key, path) => {

@@ -32,9 +32,12 @@ export function pageSettings(): Plugin {
     transformIndexHtml: {
       order: 'pre',
       handler: (html) =>
-        html.replace(/%(\w+)%/g, (whole, name: string) =>
-          name in defaults ? escaped(env[name] ?? defaults[name]!) : whole,
-        ),
+        html
+          .replace(/%(\w+)%/g, (whole, name: string) =>
+            name in defaults ? escaped(env[name] ?? defaults[name]!) : whole,
+          )
+          // Without an agent there is nothing to start.
+          .replace(/<link[^>]*data-agent-url=""[^>]*>/, ''),
     },
   }
 }

@@ -80,7 +80,8 @@ async function writePage(path: string, file: string, screen?: string) {
 const started = Date.now()
 let count = 2
 for (const locale of pages.locales) {
-  await writePage(`/${locale}`, `${locale}/index.html`)
+  // It leads to the creation home, and without a detour.
+  await writePage(`/${locale}/creation`, `${locale}/index.html`, pages.screens.creation)
   for (const [path, screen] of Object.entries(pages.screens)) {
     await writePage(`/${locale}/${path}`, `${locale}/${path}/index.html`, screen)
     count++

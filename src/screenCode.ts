@@ -1,4 +1,5 @@
 import { matchRoutes, type RouteObject } from 'react-router'
+import { firstScreenLoaded } from '#/core/firstScreenLoaded'
 import { whenIdle } from '#/core/whenIdle'
 import { getPathnameFromAppHref } from '#/navigation/appPaths'
 import { routes } from './routes'
@@ -19,16 +20,14 @@ export const loadFirstScreen = (path: string) =>
   )
 
 const asked = new Set<string>()
-/** On a slow line the first screen's pictures take about this long, and they come first. */
-const FIRST_SCREEN_MS = 4000
-let queue = new Promise<void>((start) => setTimeout(start, FIRST_SCREEN_MS))
+let queue: Promise<void> | undefined
 
 /** Fetches a screen's code ahead of the tap: one after another, and never beside something urgent. */
 export function prefetchScreenCode(href: string) {
   const pathname = getPathnameFromAppHref(href)
   if (asked.has(pathname)) return
   asked.add(pathname)
-  queue = queue
+  queue = (queue ?? firstScreenLoaded())
     .then(() => new Promise<void>((idle) => void whenIdle(idle, 2500, 320)))
     .then(() => Promise.all(lazyRoutesOf(pathname).map((route) => route.lazy())))
     .then(

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useLocation } from 'react-router'
+import { useFirstScreenLoaded } from '#/core/firstScreenLoaded'
 import { lazyExtra } from '#/core/lazyExtra'
 import { isAuthPage } from '#/core/session/sessionRecovery'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -38,6 +39,8 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   useFocusOnNewPage(pathname)
 
   const signedIn = useUserStore(isSignedIn)
+  // Elsewhere nobody misses the chat line in the first seconds.
+  const isChatTime = useFirstScreenLoaded() || pathname.includes('/notifications')
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
   const Frame = isReduced ? ReducedFrame : FullFrame
   return (
@@ -48,7 +51,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       </BrowserOnly>
       <SessionSync />
       <ActivityStatusLoader />
-      <WhenFirst wanted={signedIn}>
+      <WhenFirst wanted={signedIn && isChatTime}>
         <GroupChatSocketBridge />
       </WhenFirst>
       <Frame>{children}</Frame>

@@ -4,6 +4,7 @@ import { isRecord } from '#/core/isRecord'
 import { isNativeShell } from '#/core/native/shell'
 import { safeSession } from '#/core/safeStorage'
 import { whenIdle } from '#/core/whenIdle'
+import { collectDeviceInfo } from './deviceInfo'
 import { persistInviteCodeFromLocationSearch } from './inviteCode'
 import { persistStoredUtm } from './persistStoredUtm'
 import { readUtmFromLocationSearch, UTM_NAMES, type AttributionValues } from './utmAttribution'
@@ -52,7 +53,6 @@ async function report(values: AttributionValues, address: string) {
   if (!isNews(triple)) return
   // Asking for the graphics processor takes a cheap phone a moment.
   await new Promise<void>((idle) => void whenIdle(idle, 2000, 300))
-  const { collectDeviceInfo } = await import('./deviceInfo')
   const visit = { ...(await collectDeviceInfo()), ...triple, device: 'web', access_url: address }
   const { success } = await post('/stats/click/report', visit, { keepalive: true })
   if (!success) return

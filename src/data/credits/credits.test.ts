@@ -73,6 +73,14 @@ test('a late answer does not bring back the coins from before a payment', async 
   expect(session().creditsBalance).toBe('90')
 })
 
+test('who asks at the same time shares an answer, but after a payment there is a new one', async () => {
+  await Promise.all([refreshCreditsBalanceFromApi(), refreshCreditsBalanceFromApi()])
+  expect(backend).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(15_000)
+  await Promise.all([refreshCreditsBalanceFromApi(), refreshCreditsBalanceFromApi(true)])
+  expect(backend).toHaveBeenCalledTimes(3)
+})
+
 test('a guest has no coins to ask for', async () => {
   session().clearAuth()
   expect(await refreshCreditsBalanceFromApi()).toBeNull()

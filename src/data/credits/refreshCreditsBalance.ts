@@ -1,5 +1,5 @@
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { getCreditsBalance } from '#/data/users/getCreditsBalance'
+import { getCreditsBalance, shareCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
 
 const THROTTLE_MS = 15_000
@@ -20,7 +20,7 @@ export async function refreshCreditsBalanceFromApi(force = false): Promise<strin
   if (!userId) return null
 
   const order = ++asked
-  const answer = await getCreditsBalance(userId)
+  const answer = await (force ? getCreditsBalance(userId) : shareCreditsBalance(userId))
   // Somebody else may have signed in meanwhile.
   if (!answer.success || currentUserId() !== userId) return stored
   // The coins from before a payment must not replace those from after it.

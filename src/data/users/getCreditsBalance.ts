@@ -31,3 +31,14 @@ export async function getCreditsBalance(
   const answer = await get(api`/users/${userId}/credits/balance`)
   return { ...answer, data: answer.success ? pickDisplayCreditsBalance(answer.data) : null }
 }
+
+/** The questions that are not answered yet, by user id. */
+const asked = new Map<string, ReturnType<typeof getCreditsBalance>>()
+
+/** For those who need it no newer than that: on every page the frame and the header ask together. */
+export function shareCreditsBalance(userId: string | number) {
+  const id = String(userId)
+  const answer = asked.get(id) ?? getCreditsBalance(id).finally(() => asked.delete(id))
+  asked.set(id, answer)
+  return answer
+}

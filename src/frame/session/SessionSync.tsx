@@ -5,7 +5,7 @@ import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/useAnswer'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
-import { getCreditsBalance } from '#/data/users/getCreditsBalance'
+import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
 
 /**
  * Keeps the stored session true to the backend: the user anew for every token, the coins once for
@@ -34,7 +34,7 @@ export function SessionSync() {
     if (user) useUserStore.getState().setUser(user)
   }, [user])
 
-  const coins = useAnswer(() => getCreditsBalance(userId), (isKnown && userId) || null)
+  const coins = useAnswer(() => shareCreditsBalance(userId), (isKnown && userId) || null)
   const haveCome = !coins.loading && !coins.error
   useEffect(() => {
     if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)

@@ -6,12 +6,19 @@ interface Props {
   item: HotTemplateItem
   /** Gives the card its width. */
   className?: string
+  hasPicture: boolean
   isScrolling?: boolean
   onItemClick: (item: HotTemplateItem) => void
 }
 
 /** An AI tool: its picture with its name. */
-export function HotTemplateCard({ item, className = '', isScrolling, onItemClick }: Props) {
+export function HotTemplateCard({
+  item,
+  className = '',
+  hasPicture,
+  isScrolling,
+  onItemClick,
+}: Props) {
   return (
     <button
       type="button"
@@ -19,7 +26,7 @@ export function HotTemplateCard({ item, className = '', isScrolling, onItemClick
       onClick={() => onItemClick(item)}
     >
       <LazyMedia
-        src={item.cover}
+        src={hasPicture ? item.cover : undefined}
         className={styles.cover}
         loadingHeight={0}
         maxImageRetries={1}

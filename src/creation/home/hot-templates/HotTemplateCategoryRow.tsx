@@ -1,5 +1,7 @@
 import { ChevronRight } from 'lucide-react'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState, type RefObject } from 'react'
+import { useFirstScreenLoaded } from '#/core/firstScreenLoaded'
+import { useNearScreen } from '#/media/lazy/useNearScreen'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { HotTemplateCard } from './HotTemplateCard'
 import type { HotTemplateItem } from '../hotTemplates'
@@ -17,6 +19,15 @@ interface Props {
   isScrolling?: boolean
   onItemClick: (item: HotTemplateItem) => void
   onMoreClick: (categoryId: string) => void
+}
+
+/** Below the first screen a row asks for its pictures after it, or when people set out for them. */
+function useHasPictures(row: RefObject<HTMLElement | null>, isScrolling = false) {
+  const [hasPictures, setHasPictures] = useState(false)
+  const isLoaded = useFirstScreenLoaded()
+  const isSeen = useNearScreen(row, { watch: !hasPictures })
+  if (!hasPictures && (isLoaded || isSeen || isScrolling)) setHasPictures(true)
+  return hasPictures
 }
 
 /** One category: its name, the way to all of it, and a strip of cards. */
@@ -37,6 +48,7 @@ export function HotTemplateCategoryRow({ categoryId, label, moreLabel, items, ..
     return () => window.removeEventListener('resize', measure)
   }, [items])
 
+  const hasPictures = useHasPictures(row, props.isScrolling)
   const drawn = expanded === items ? items : items.slice(0, fitting)
   return (
     <section ref={row}>
@@ -57,6 +69,7 @@ export function HotTemplateCategoryRow({ categoryId, label, moreLabel, items, ..
             key={item.id}
             item={item}
             className={styles.card}
+            hasPicture={hasPictures}
             isScrolling={props.isScrolling}
             onItemClick={props.onItemClick}
           />
