@@ -2,6 +2,4 @@ import type { ComponentProps } from 'react'
 import styles from './RowCard.module.css'
 
 /** Rows that belong together, with a line between each two. */
-export const RowCard = ({ className = '', ...props }: ComponentProps<'div'>) => (
-  <div {...props} className={`${styles.card} ${className}`} />
-)
+export const RowCard = (props: ComponentProps<'div'>) => <div {...props} className={styles.card} />

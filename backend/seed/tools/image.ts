@@ -7,7 +7,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'text_to_image',
     toolType: 'image',
     displayName: t(
-      'Text to image | टेक्स्ट से इमेज | テキストから画像 | Texto para imagem | Texto para imagem | 文生图 | 文生圖',
+      'Text to image | टेक्स्ट से इमेज | 文字から画像 | Texto para imagem | Texto para imagem | 文生图 | 文生圖',
     ),
     description: t(
       'Write a scene, get a picture. | दृश्य लिखिए, तस्वीर पाइए। | 場面を書くだけで絵になります。 | Escreva uma cena e receba uma imagem. | Escreva uma cena e receba uma imagem. | 写下场景，得到画面。 | 寫下場景，得到畫面。',
@@ -78,7 +78,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'room_makeover',
     toolType: 'image',
     displayName: t(
-      'Room makeover | कमरे की सजावट | お部屋の模様替え | Repaginar o quarto | Renovar a divisão | 房间改造 | 房間改造',
+      'Room makeover | कमरे की सजावट | 部屋の模様替え | Repaginar o quarto | Renovar a divisão | 房间改造 | 房間改造',
     ),
     description: t(
       'See your room in another style before you buy a lamp. | लैंप खरीदने से पहले कमरे को नए अंदाज़ में देखें। | 照明を買う前に、別の雰囲気の部屋を試せます。 | Veja seu quarto em outro estilo antes de comprar a luminária. | Veja a sua divisão noutro estilo antes de comprar o candeeiro. | 买灯之前，先看看房间换种风格的样子。 | 買燈之前，先看看房間換種風格的樣子。',

@@ -147,7 +147,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'pull_back',
     14,
     t(
-      'Pull back into space | अंतरिक्ष तक दूर | 宇宙までズームアウト | Até o espaço | Até ao espaço | 拉远至太空 | 拉遠至太空',
+      'Pull back into space | अंतरिक्ष तक दूर | 宇宙まで引く | Até o espaço | Até ao espaço | 拉远至太空 | 拉遠至太空',
     ),
     t(
       'From your face to the stars in five seconds. | पांच सेकंड में चेहरे से तारों तक। | 5秒で、あなたの顔から星空へ。 | Do seu rosto às estrelas em cinco segundos. | Do seu rosto às estrelas em cinco segundos. | 五秒，从你的脸到群星。 | 五秒，從你的臉到群星。',
@@ -160,7 +160,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'rain_window',
     11,
     t(
-      'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Atrás da janela com chuva | Atrás da janela com chuva | 雨窗之后 | 雨窗之後',
+      'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Janela com chuva | Janela com chuva | 雨窗之后 | 雨窗之後',
     ),
     t(
       'Drops run, thoughts too. | बूंदें बहें, ख़याल भी। | 雨粒も、思いも流れる。 | As gotas correm, os pensamentos também. | As gotas correm, os pensamentos também. | 雨滴滑落，思绪也是。 | 雨滴滑落，思緒也是。',

@@ -55,9 +55,7 @@ export const poseTools: ToolDefinition[] = [
   {
     name: 'video-pose-transfer-video',
     toolType: 'video',
-    displayName: t(
-      'Stand-in | जगह बदलें | 動画の人物を入れ替え | Dublê | Duplo | 视频换主角 | 影片換主角',
-    ),
+    displayName: t('Stand-in | जगह बदलें | 人物を入れ替え | Dublê | Duplo | 视频换主角 | 影片換主角'),
     description: t(
       'Keep the video, change who is in it. | वीडियो वही, किरदार नया। | 動画はそのまま、主役だけ交代。 | Mantenha o vídeo, troque o protagonista. | Mantenha o vídeo, troque o protagonista. | 视频不变，主角换人。 | 影片不變，主角換人。',
     ),

@@ -11,7 +11,6 @@ import { downloadMedia } from '#/media/saving/downloadMedia'
 import { fileNameFor } from '#/media/saving/fileNameFor'
 import { usePublishEntry } from '#/navigation/usePublishEntry'
 import { KvButton } from '#/ui/controls/KvButton'
-import { KvEmpty } from '#/ui/states/KvEmpty'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -65,7 +64,7 @@ function Preview({ taskId, seedData, locale, onClose }: Omit<Props, 'open'>) {
         ) : item ? (
           <Result key={resultKey(item)} item={item} alt={t('mediaPreviewAlt')} />
         ) : (
-          <KvEmpty locale={locale} imageSize={96} title={t('noMediaToPreview')} />
+          <ScreenState is="empty" locale={locale} text={t('noMediaToPreview')} />
         )}
       </div>
       {items.length > 1 && (

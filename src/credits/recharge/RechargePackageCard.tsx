@@ -48,7 +48,10 @@ export const RechargePackageCard = memo(function RechargePackageCard({
       )}
       <img src={getRechargePackageIconSrc(order)} alt="" width={36} height={36} />
       <strong className={styles.title}>{title}</strong>
-      {description && <span className={styles.description}>{description}</span>}
+      {/* Two thoughts, one a line. */}
+      {description && (
+        <span className={styles.description}>{description.replace(/( ·|・) ?/, '$1\n')}</span>
+      )}
       <span className={styles.figures}>
         <span className={styles.label}>{t('coinsReceived')}</span>
         <strong>
@@ -71,5 +74,5 @@ export const RechargePackageCard = memo(function RechargePackageCard({
 })
 
 export const RechargePackageCardSkeleton = () => (
-  <div className={`${styles.card} ${styles.skeleton} ${look.choice}`} />
+  <div className={`${styles.card} ${look.choice} ${look.waiting}`} />
 )

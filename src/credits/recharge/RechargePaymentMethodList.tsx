@@ -43,8 +43,14 @@ export function RechargePaymentMethodList({ checkout, locale }: Props) {
             )
           })}
         </div>
+      ) : checkout.paymentMethodsLoaded ? (
+        <p className={styles.empty}>{t('emptyMethods')}</p>
       ) : (
-        <p className={styles.empty}>{checkout.paymentMethodsLoaded && t('emptyMethods')}</p>
+        <div className={styles.methods}>
+          {[1, 2, 3, 4].map((place) => (
+            <div key={place} className={`${styles.method} ${look.card} ${look.waiting}`} />
+          ))}
+        </div>
       )}
     </section>
   )

@@ -38,7 +38,7 @@ export default function ProfileEditPage() {
     <div className={styles.page}>
       <MobilePageHeader title={t('title')} />
       <div className={`${styles.scroller} overflow-y-auto`}>
-        <RowCard className={styles.card}>
+        <RowCard>
           <div className={styles.row}>
             <span className={styles.label}>{t('username')}</span>
             <span className={styles.value}>{username || '-'}</span>

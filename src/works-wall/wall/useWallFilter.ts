@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { useSearchParams } from 'react-router'
 import { useInBrowser } from '#/ui/BrowserOnly'
 
@@ -22,8 +22,10 @@ export function useWallFilter() {
       { replace: true, preventScrollReset: true },
     )
   const isIncomplete = inBrowser && (query.get('type') !== type || query.get('sort') !== sort)
+  const complete = useEffectEvent(() => choose({}))
+  // Once: said again while people are leaving, it would call them back.
   useEffect(() => {
-    if (isIncomplete) choose({})
-  })
+    if (isIncomplete) complete()
+  }, [isIncomplete])
   return { type, sort, choose, isKnown: inBrowser }
 }

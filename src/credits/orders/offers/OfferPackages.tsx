@@ -22,7 +22,7 @@ export function OfferPackages({ packages, shown, disabled, onSelect }: Props) {
   const row = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const chosen = row.current?.querySelector('[aria-pressed=true]')
-    chosen?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
+    chosen?.scrollIntoView({ block: 'nearest', inline: 'center' })
   }, [shown?.id])
   return (
     <div ref={row} className={`${styles.row} ${packages.length > 6 ? styles.long : ''}`}>

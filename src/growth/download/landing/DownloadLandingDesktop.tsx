@@ -59,7 +59,7 @@ export function DownloadLandingDesktop({ onContactClick, carouselEnabled = true 
         rect={{ x: 1314, y: 660, w: 250, aspect: ACTION_ASPECT }}
         zIndex={40}
       >
-        <VisitWebButton />
+        <VisitWebButton className={styles.visit} />
       </DownloadLandingDesignBox>
       <DownloadLandingDesignBox rect={{ x: 1138, y: 788, w: 711, h: 168 }} zIndex={40}>
         <QrPanel />
