@@ -19,6 +19,20 @@ export default tseslint.config(
     },
   },
   {
+    // The types of some packages bring in what phones of 2020 lack; the build does not add it.
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/**/*.test.*', 'src/test/**'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        ...['at', 'findLast', 'findLastIndex', 'hasOwn', 'replaceAll'].map((property) => ({
+          property,
+          message: 'The oldest browsers that we serve do not know it.',
+        })),
+      ],
+    },
+  },
+  {
     rules: {
       '@typescript-eslint/no-unused-vars': [
         'error',
