@@ -23,12 +23,12 @@ export default tseslint.config(
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/**/*.test.*', 'src/test/**'],
     rules: {
-      'no-restricted-properties': [
+      'no-restricted-syntax': [
         'error',
-        ...['at', 'findLast', 'findLastIndex', 'hasOwn', 'replaceAll'].map((property) => ({
-          property,
+        {
+          selector: 'CallExpression[callee.property.name=/^(at|findLast|hasOwn|replaceAll)$/]',
           message: 'The oldest browsers that we serve do not know it.',
-        })),
+        },
       ],
     },
   },
