@@ -44,7 +44,7 @@ export const corePlays: CorePlay[] = [
       'Words to video | शब्दों से वीडियो | ことばから動画へ | Palavras em vídeo | Palavras em vídeo | 文字变视频 | 文字變影片',
     ),
     subTitle: t(
-      'With a moving camera | चलते कैमरे के साथ | カメラも動きます | Com câmera em movimento | Com câmara em movimento | 镜头也会动 | 鏡頭也會動',
+      'With a moving camera | चलते कैमरे के साथ | カメラも動きます | A câmera se move | A câmara move-se | 镜头也会动 | 鏡頭也會動',
     ),
     coin: 20,
   },
@@ -56,7 +56,7 @@ export const corePlays: CorePlay[] = [
       'Change your look | अपना रूप बदलें | 自分を変身させる | Mude seu visual | Mude o seu visual | 换个风格 | 換個風格',
     ),
     subTitle: t(
-      'Anime, clay, oil, neon | ऐनिमे, मिट्टी, तैल, नियॉन | アニメ、クレイ、油絵、ネオン | Anime, massinha, óleo, neon | Anime, plasticina, óleo, néon | 动漫、黏土、油画、霓虹 | 動漫、黏土、油畫、霓虹',
+      'Anime, clay, oil, neon | ऐनिमे, मिट्टी, तैल, नियॉन | アニメ、粘土、油絵 | Anime, massinha, óleo | Anime, barro, óleo | 动漫、黏土、油画、霓虹 | 動漫、黏土、油畫、霓虹',
     ),
   },
   {
@@ -67,7 +67,7 @@ export const corePlays: CorePlay[] = [
       'Let it dance | इसे नचाएं | 踊らせよう | Faça dançar | Ponha a dançar | 让它跳舞 | 讓它跳舞',
     ),
     subTitle: t(
-      'Any photo, any move | कोई भी फ़ोटो, कोई भी चाल | どんな写真も、どんな動きも | Qualquer foto, qualquer passo | Qualquer foto, qualquer passo | 任意照片，任意动作 | 任意照片，任意動作',
+      'Any photo, any move | कोई भी फ़ोटो, कोई भी चाल | どの写真も踊れます | Qualquer foto dança | Qualquer foto dança | 任意照片，任意动作 | 任意照片，任意動作',
     ),
     coin: 26,
   },
@@ -91,7 +91,7 @@ export const corePlays: CorePlay[] = [
       'Redo a room | कमरा नया करें | 部屋を模様替え | Renove um cômodo | Renove uma divisão | 房间焕新 | 房間煥新',
     ),
     subTitle: t(
-      'New style, same walls | नया अंदाज़, वही दीवारें | 壁はそのまま、雰囲気は新しく | Novo estilo, mesmas paredes | Novo estilo, as mesmas paredes | 墙还是那面墙 | 牆還是那面牆',
+      'New style, same walls | नया अंदाज़, वही दीवारें | 壁はそのままで一新 | Só muda o estilo | Só muda o estilo | 墙还是那面墙 | 牆還是那面牆',
     ),
     coin: 10,
   },
