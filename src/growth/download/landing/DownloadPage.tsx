@@ -7,6 +7,7 @@ import { useMediaQuery } from '#/ui/useMediaQuery'
 import { DownloadLandingDesktop } from './DownloadLandingDesktop'
 import { DownloadLandingMobile } from './DownloadLandingMobile'
 import { DESKTOP, LANDING_PAGE_ID } from './landingPage'
+import { reportOnceTaken } from './reportOnceTaken'
 import styles from './DownloadPage.module.css'
 
 /**
@@ -22,7 +23,7 @@ export default function DownloadPage() {
   const openContact = () => setContactOpen(true)
 
   useEffect(() => {
-    trackLandingPageView({ landing_page_id: LANDING_PAGE_ID })
+    reportOnceTaken(() => trackLandingPageView({ landing_page_id: LANDING_PAGE_ID }))
     return () => setContactOpen(false)
   }, [setContactOpen])
 
