@@ -133,7 +133,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
                 hidden={!settings.isShown}
               >
                 <GroupChatSettingsPanel
-                  key={group.id}
+                  key={`${group.id} ${settings.askedFor}`}
                   groupId={group.id}
                   locale={locale}
                   active={active && settings.isShown}
