@@ -21,7 +21,7 @@ export default tseslint.config(
   {
     // The types of some packages bring in what phones of 2020 lack; the build does not add it.
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/**/*.test.*', 'src/test/**'],
+    ignores: ['src/**/*.test.*', 'src/test/**', 'src/prerender.tsx'],
     rules: {
       'no-restricted-syntax': [
         'error',
