@@ -92,6 +92,14 @@ test('of five pictures three are tried, and one that fails does not hold up the 
   expect(screen.getByAltText<HTMLImageElement>('attachment-0').src).toBe('https://cdn.test/3.png')
 })
 
+test('of a picture that is attached twice, one can be taken off', async () => {
+  open({ 'POST /files/upload': { url: 'https://cdn.test/same.png' } })
+  await choose(2)
+  await screen.findByText('附件 (2/3)')
+  await userEvent.click(screen.getAllByRole('button', { name: 'x' })[0]!)
+  expect(screen.getByText('附件 (1/3)')).toBeTruthy()
+})
+
 test('what fails keeps the form; a history that fails is not asked for again', async () => {
   const { sent } = open({
     'GET /feedback': () => json(refusal(500, ''), 500),

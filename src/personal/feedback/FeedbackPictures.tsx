@@ -23,7 +23,7 @@ export function FeedbackPictures({ pictures, onChoose }: Props) {
             return (
               <div key={place} className={styles.place}>
                 <img src={formatUrl(url)} alt={`attachment-${place}`} />
-                <button type="button" className={styles.remove} onClick={() => remove(url)}>
+                <button type="button" className={styles.remove} onClick={() => remove(place)}>
                   x
                 </button>
               </div>
