@@ -26,7 +26,7 @@ export function RechargeRetentionReminder() {
 
   const pkg = record.offer.package ?? {}
   const price = formatRechargePackagePrice(pkg.price, pkg.currency)
-  const coins = formatRechargeRetentionCoins(offeredCoins(record.offer), locale)
+  const coins = formatRechargeRetentionCoins(offeredCoins(pkg), locale)
   const pay = () =>
     during(async () => {
       if (await orderAgain(record, locale)) dismiss()

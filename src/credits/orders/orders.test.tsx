@@ -162,3 +162,16 @@ test('an order from the card is followed until its coins are there', async () =>
   expect(news.textContent).toContain('The 360 coins')
   expect(balance).toHaveBeenCalled()
 })
+
+test('an offer that names no package yet is shown until the backend has told more', async () => {
+  leaveUnpaid()
+  let reported = (_: unknown) => {}
+  backend({
+    'GET /payments/retention/eligibility': { eligible: true, package: null },
+    'POST /payments/retention/consume': () => new Promise((resolve) => (reported = resolve)),
+  })
+  open()
+  await card()
+  await act(async () => reported(offer))
+  expect((await card()).textContent).toContain('360')
+})
