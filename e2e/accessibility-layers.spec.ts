@@ -71,6 +71,15 @@ test('everybody can check in and top up', async ({ page, signIn }) => {
   await look(page, 'the question after a payment')
 })
 
+test('everybody can leave the coin shop', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/works-wall')
+  await page.getByRole('group', { name: /^Top-up/ }).click()
+  await expect(page.getByRole('button', { name: /^Pay ¥30/ })).toBeEnabled()
+  await press(page, 'Back')
+  await look(page, 'the offer to those who leave')
+})
+
 test('everybody can make things', async ({ page, signIn }) => {
   await signIn()
   await page.goto(tool('02'))
@@ -90,6 +99,14 @@ test('everybody can publish', async ({ page, signIn, backend }) => {
   await signIn('newbie')
   await page.goto('/en/publish')
   await look(page, 'what publishing asks of new accounts')
+})
+
+test('everybody can go on with a draft', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/publish')
+  await page.getByRole('textbox', { name: /^Share your/ }).fill('Half a thought')
+  await page.reload()
+  await look(page, 'the question about a draft', page.getByRole('button', { name: 'Load Draft' }))
 })
 
 test('everybody can put a drama together', async ({ page, signIn }) => {

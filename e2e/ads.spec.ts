@@ -27,6 +27,7 @@ test('the splash ad can be skipped after five seconds', async ({ page, backend }
   const splash = page.getByRole('dialog', { name: '广告' })
   await expect(splash.getByRole('button', { name: '广告展示中' })).toHaveText(/^[1-5]s$/)
   await expect(splash.getByRole('button', { name: '广告展示中' })).toBeDisabled()
+  await expectAccessible(page, 'an ad over everything')
   await page.keyboard.press('Escape')
   await splash.getByRole('button', { name: '跳过广告' }).click()
   await expect(splash).toBeHidden()

@@ -10,7 +10,7 @@ const settled: Record<string, RegExp> = {
   'color-contrast': /^<button[^>]* role="tab" aria-selected="false"/,
   // Buttons with a picture or an icon: the count or the state beside it is no label.
   'label-content-name-mismatch':
-    / aria-label="(Back|Home|Notifications|like|like comment|查看预览|segment-\d+)"/,
+    / aria-label="(Back|Home|Notifications|like|like comment|查看预览|segment-\d+|广告展示中)"/,
   // The faces above a topic overlap; the posts below lead to the same people.
   'target-size': /^<button[^>]* class="_author_\w+"><img/,
 }

@@ -34,6 +34,34 @@ test('an owner decides who is in the group and what it is called', async ({ page
   await expect(name).toBeDisabled()
 })
 
+test('on phones the focus follows what opens over the groups, and comes back', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 })
+  await signIn()
+  await page.goto(LIST)
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).first()
+  const opensBefore = async (pressed: string | RegExp, title: string, first: string) => {
+    await button(pressed).press('Enter')
+    await expect(page.getByRole('heading', { name: title, level: 1 })).toBeVisible()
+    await page.keyboard.press('Tab')
+    await expect(button(first)).toBeFocused()
+  }
+  await opensBefore('New group', 'Create group', 'Back')
+  await expect(page.getByRole('dialog', { name: 'Create group' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(button('New group')).toBeFocused()
+
+  await opensBefore(/^Night shift/, 'Night shift', 'Home')
+  await opensBefore('Night shift', 'Night shift', 'Back')
+  await opensBefore('Edit', 'Edit group', 'Back')
+  await page.keyboard.press('Enter')
+  await expect(button('Edit')).toBeFocused()
+  await button('Back').press('Enter')
+  await expect(button('Night shift')).toBeFocused()
+})
+
 test('the list of groups follows what happens in them', async ({ page, signIn, backend }) => {
   const total = page.getByRole('tab', { name: /^Group chats/ }).getByRole('img')
   const rows = page.getByRole('button').filter({ has: page.getByRole('heading', { level: 3 }) })

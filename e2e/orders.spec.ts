@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { expectAccessible } from './expectAccessible'
 import { expect, test } from './test'
 
 const MINUTE = 60_000
@@ -83,6 +84,7 @@ test('an order left unpaid is offered again after twenty minutes, with more coin
   await page.clock.fastForward(20 * MINUTE)
   await expect(page.getByRole('status', { name: 'Payment not received yet' })).toBeVisible()
   await expect(offer(page)).toContainText('360')
+  await expectAccessible(page, 'the offer for an unpaid order')
   await offer(page).getByRole('button', { name: 'Pay ¥30 now' }).click()
   await page.getByRole('button', { name: /^Paid/ }).click()
   await expect(page).toHaveURL('/en/creation?success=true')

@@ -106,13 +106,17 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
       {...host}
       id={id}
       author={
-        <PostAuthorBar
-          post={post}
-          onOpenProfile={staysHere ? undefined : openProfile}
-          onFollow={(isFollowing) =>
-            change(({ author }) => ({ author: { ...author, isFollowing } }))
-          }
-        />
+        isLoading ? (
+          <></>
+        ) : (
+          <PostAuthorBar
+            post={post}
+            onOpenProfile={staysHere ? undefined : openProfile}
+            onFollow={(isFollowing) =>
+              change(({ author }) => ({ author: { ...author, isFollowing } }))
+            }
+          />
+        )
       }
       pictures={post && pictureUrlsOf(post)}
       isLoading={isLoading}

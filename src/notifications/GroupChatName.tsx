@@ -7,6 +7,7 @@ interface Props {
   isOfficial?: boolean
   as?: ElementType
   nameClassName?: string
+  /** Left out where the name needs the room. */
   suffix?: ReactNode
 }
 
@@ -14,12 +15,18 @@ interface Props {
 export function GroupChatName(props: Props) {
   const { name, officialLabel, isOfficial = false, as: Name = 'span', suffix } = props
   const { nameClassName = styles.text } = props
-  return (
+  const named = (
     <span className={styles.row}>
       <Name className={`${styles.name} ${isOfficial ? styles.official : ''} ${nameClassName}`}>
         {name}
       </Name>
       {isOfficial && <span className={styles.badge}>{officialLabel}</span>}
+    </span>
+  )
+  if (!suffix) return named
+  return (
+    <span className={styles.line}>
+      {named}
       {suffix}
     </span>
   )

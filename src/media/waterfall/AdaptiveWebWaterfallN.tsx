@@ -9,7 +9,7 @@ import {
 import { KvSpin } from '#/ui/states/KvSpin'
 import { useDrawnGradually } from './useDrawnGradually'
 import { useWaterfallPlaces } from './useWaterfallPlaces'
-import { waterfallColumnCount, waterfallKeys } from './waterfallColumns'
+import { columnBox, waterfallColumnCount, waterfallKeys } from './waterfallColumns'
 import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
 import styles from './AdaptiveWebWaterfallN.module.css'
 
@@ -105,7 +105,11 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
           <div
             key={`${keys[firstWaiting]} is awaited`}
             className={styles.awaited}
-            style={{ top: places[firstWaiting]!.top }}
+            // In the gap that it leaves; in the middle while there is nothing else.
+            style={{
+              top: places[firstWaiting]!.top,
+              ...(firstWaiting > 0 && columnBox(places[firstWaiting]!.column, count, gap)),
+            }}
           >
             <KvSpin size={24} className={styles.spin} />
           </div>

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { FixedShape } from '#/media/picture/useMediaAspectPadding'
+import { columnBox } from './waterfallColumns'
 import styles from './AdaptiveWebWaterfallN.module.css'
 
 export interface WaterfallCard<T> {
@@ -24,14 +25,12 @@ interface Props<T> extends WaterfallCard<T> {
 }
 
 function Item<T>({ draw, className, top, columns, gap, shown, settledHeight, ...card }: Props<T>) {
-  const columnStep = `(100% + ${gap}px) / ${columns}`
   return (
     <div
       className={`${styles.item} ${shown ? '' : styles.waiting} ${className}`}
       style={{
         top,
-        left: `calc(${columnStep} * ${card.columnIndex})`,
-        width: `calc(${columnStep} - ${gap}px)`,
+        ...columnBox(card.columnIndex, columns, gap),
         // The browser leaves out what is far from the screen: a long list scrolls like a short one.
         ...(settledHeight && {
           contentVisibility: 'auto',

@@ -50,3 +50,9 @@ export function placeInColumns(heights: number[], count: number, gap: number) {
   })
   return { places, height: Math.max(0, ...columns.map(({ bottom }) => bottom - gap)) }
 }
+
+/** Where a column lies across the list, for a style. */
+export function columnBox(column: number, columns: number, gap: number) {
+  const step = `(100% + ${gap}px) / ${columns}`
+  return { left: `calc(${step} * ${column})`, width: `calc(${step} - ${gap}px)` }
+}

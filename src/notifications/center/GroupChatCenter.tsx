@@ -4,6 +4,7 @@ import { useIsGuest } from '#/core/session/useIsGuest'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
+import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import { GroupChatRoom } from '../chat/GroupChatRoom'
 import { GroupChatPane, type GroupPane } from './GroupChatPane'
@@ -74,9 +75,10 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
     go('groups', openGroupId)
   }
   // On phones a room lies over the list, and its settings over the room.
-  useLayer(active && !isDesktop && Boolean(group), settings?.isShown ? leaveSettings : closeRoom, {
-    closesOnEscape: false,
-  })
+  const isOverList = active && !isDesktop && Boolean(group)
+  useLayer(isOverList, settings?.isShown ? leaveSettings : closeRoom, { closesOnEscape: false })
+  const roomFocus = useFocusInside(isOverList)
+  const settingsFocus = useFocusInside(settings?.isShown === true)
 
   return (
     <div className={styles.center}>
@@ -97,7 +99,11 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
           onOpenGroup={openGroup}
         />
       </div>
-      <div className={`${styles.room} ${group ? '' : styles.empty}`}>
+      <div
+        ref={roomFocus.ref}
+        tabIndex={-1}
+        className={`${styles.room} ${group ? '' : styles.empty}`}
+      >
         {group ? (
           <>
             <div className={styles.layer} hidden={settings?.isShown}>
@@ -120,7 +126,12 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
               />
             </div>
             {settings && (
-              <div className={styles.layer} hidden={!settings.isShown}>
+              <div
+                ref={settingsFocus.ref}
+                tabIndex={-1}
+                className={styles.layer}
+                hidden={!settings.isShown}
+              >
                 <GroupChatSettingsPanel
                   key={group.id}
                   groupId={group.id}

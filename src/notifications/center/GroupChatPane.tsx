@@ -5,6 +5,7 @@ import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvModal } from '#/ui/layers/KvModal'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -36,7 +37,9 @@ interface Props {
 export function GroupChatPane(props: Props) {
   const { pane, onClose } = props
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  useLayer(pane !== null && !isDesktop, onClose)
+  const isWholeScreen = pane !== null && !isDesktop
+  useLayer(isWholeScreen, onClose)
+  const focusInside = useFocusInside(isWholeScreen)
 
   if (!pane) return null
   const content = (
@@ -51,7 +54,15 @@ export function GroupChatPane(props: Props) {
       {content}
     </KvModal>
   ) : (
-    <div className={styles.overlay}>{content}</div>
+    <div
+      {...focusInside}
+      role="dialog"
+      aria-modal
+      aria-label={pane === 'search' ? props.labels.searchGroup : props.labels.createPageTitle}
+      className={styles.overlay}
+    >
+      {content}
+    </div>
   )
 }
 

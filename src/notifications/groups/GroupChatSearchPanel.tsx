@@ -20,7 +20,13 @@ export function GroupChatSearchPanel({ locale, embedded = false, onBack, onOpenG
   return (
     <div className={`${styles.panel} ${embedded ? '' : styles.page}`}>
       {!embedded && (
-        <MobilePageHeader locale={locale} title={labels.searchGroup} isLayer onBack={onBack} />
+        <MobilePageHeader
+          locale={locale}
+          title={labels.searchGroup}
+          isLayer
+          onBack={onBack}
+          className={styles.header}
+        />
       )}
       <div className={styles.body}>
         <KeywordSearch

@@ -6,6 +6,7 @@ import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { getGroupChatLabels } from '#/notifications/groupChatLabels'
 import { confirm, showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { GroupChatSettingsHeader } from './members/GroupChatSettingsHeader'
@@ -54,6 +55,7 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
   const close = () => setOver(null)
   // What was typed is not lost to a key.
   useLayer(active && over !== null, close, { closesOnEscape: false })
+  const { ref, tabIndex } = useFocusInside(over !== null)
 
   const edit = async () => {
     // A row of the list knows too little: what it lacks would be stored as empty.
@@ -102,32 +104,34 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
           onInvite={() => setOver('invite')}
         />
       </div>
-      <WhenFirst wanted={over !== null} onClose={close}>
-        {over === 'edit' && stored && (
-          <GroupChatEditPanel
-            group={stored}
-            locale={locale}
-            onBack={close}
-            onSaved={(saved) => {
-              useGroupChatStore.getState().setGroup(groupId, saved)
-              close()
-            }}
-            onDissolved={onExited}
-          />
-        )}
-        {over === 'invite' && (
-          <GroupChatInvitePanel
-            groupId={groupId}
-            locale={locale}
-            memberIds={(members.data ?? []).map(({ id }) => id)}
-            onBack={close}
-            onInvited={(invited) => {
-              people.addInvited(invited)
-              close()
-            }}
-          />
-        )}
-      </WhenFirst>
+      <div ref={ref} tabIndex={tabIndex} className={styles.main} hidden={over === null}>
+        <WhenFirst wanted={over !== null} onClose={close}>
+          {over === 'edit' && stored && (
+            <GroupChatEditPanel
+              group={stored}
+              locale={locale}
+              onBack={close}
+              onSaved={(saved) => {
+                useGroupChatStore.getState().setGroup(groupId, saved)
+                close()
+              }}
+              onDissolved={onExited}
+            />
+          )}
+          {over === 'invite' && (
+            <GroupChatInvitePanel
+              groupId={groupId}
+              locale={locale}
+              memberIds={(members.data ?? []).map(({ id }) => id)}
+              onBack={close}
+              onInvited={(invited) => {
+                people.addInvited(invited)
+                close()
+              }}
+            />
+          )}
+        </WhenFirst>
+      </div>
     </div>
   )
 }

@@ -1,4 +1,10 @@
-import { useEffect, useState, type KeyboardEvent, type PointerEvent } from 'react'
+import {
+  useEffect,
+  useState,
+  type CSSProperties,
+  type KeyboardEvent,
+  type PointerEvent,
+} from 'react'
 import styles from './ShortVideoSeekBar.module.css'
 
 interface Props {
@@ -84,7 +90,7 @@ export function ShortVideoSeekBar({ videoElementId }: Props) {
     >
       <div className={styles.fill} style={{ transform: `scaleX(${share})` }} />
       {isDragging && (
-        <div className={styles.bubble} style={{ left: `${share * 100}%` }}>
+        <div className={styles.bubble} style={{ '--share': share } as CSSProperties}>
           {formatTime(time)}
         </div>
       )}

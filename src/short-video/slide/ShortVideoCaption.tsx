@@ -55,20 +55,18 @@ function CaptionText({ text }: { text: string }) {
   }, [isOpen])
 
   return (
-    <>
-      <p ref={box} className={`${styles.text} ${isOpen ? '' : styles.cut}`}>
-        {text}
-      </p>
+    <p ref={box} className={`${styles.text} ${isOpen ? styles.whole : styles.cut}`}>
       {isLong && (
         <button
           type="button"
-          className={isOpen ? styles.less : styles.more}
+          className={styles.toggle}
           aria-expanded={isOpen}
           onClick={() => setIsOpen(!isOpen)}
         >
           {isOpen ? t('collapseDescription') : `… ${t('expandDescription')}`}
         </button>
       )}
-    </>
+      {text}
+    </p>
   )
 }

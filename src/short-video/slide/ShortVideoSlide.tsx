@@ -1,4 +1,4 @@
-import type { MouseEvent } from 'react'
+import { useRef, type MouseEvent } from 'react'
 import { useTexts } from '#/core/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import type { SlidePlayback } from '#/short-video/pager/SlidePager'
@@ -32,6 +32,7 @@ export function ShortVideoSlide({
 }: Props) {
   const t = useTexts('shortVideo')
   const { author, toolId } = item
+  const stage = useRef<HTMLDivElement>(null)
   const openAuthor = props.onOpenProfile && author?.id ? props.onOpenProfile : undefined
 
   // In the capture phase: no control inside can keep a tap from closing the sheet.
@@ -42,45 +43,62 @@ export function ShortVideoSlide({
 
   return (
     <article className={styles.slide} onClickCapture={onTap}>
-      <div className={`${styles.media} ${isCommentOpen ? styles.small : ''}`}>
-        {props.shouldRenderMedia && <ShortVideoSlideMedia item={item} {...props} />}
-      </div>
-      <div
-        className={`${styles.info} ${drama ? styles.withDrama : ''} ${onCloseSheet ? styles.underSheet : ''}`}
-      >
-        <div className={styles.nameLine}>
-          <button type="button" className={styles.name} disabled={!openAuthor} onClick={openAuthor}>
-            {item.authorNickname}
-          </button>
-          {toolId && (
-            <button
-              type="button"
-              className={styles.sameStyle}
-              onClick={() => onTrySameStyle(toolId, item.generationId)}
-            >
-              <img src="/short-video-icons/same-style.svg" alt="" width={14} height={14} />
-              {t('tryThis')}
-            </button>
+      <div ref={stage} className={styles.stage}>
+        <div className={`${styles.media} ${isCommentOpen ? styles.small : ''}`}>
+          {props.shouldRenderMedia && (
+            <ShortVideoSlideMedia
+              item={item}
+              {...props}
+              onVideoLoaded={(video) => {
+                const { videoWidth, videoHeight } = video
+                stage.current?.style.setProperty('--clip-ratio', `${videoWidth} / ${videoHeight}`)
+                props.onVideoLoaded(video)
+              }}
+            />
           )}
         </div>
-        {author && (
-          <>
+        <div
+          className={`${styles.info} ${drama ? styles.withDrama : ''} ${onCloseSheet ? styles.underSheet : ''}`}
+        >
+          <div className={styles.nameLine}>
             <button
               type="button"
-              className={styles.username}
+              className={styles.name}
               disabled={!openAuthor}
               onClick={openAuthor}
             >
-              @{author.username}
+              {item.authorNickname}
             </button>
-            <p className={styles.tags} data-no-toggle="true">
-              {item.tags.map((tag) => `#${tag}`).join(' ') || '-'}
-            </p>
-          </>
-        )}
-        <ShortVideoCaption text={item.caption} drama={drama} />
+            {toolId && (
+              <button
+                type="button"
+                className={styles.sameStyle}
+                onClick={() => onTrySameStyle(toolId, item.generationId)}
+              >
+                <img src="/short-video-icons/same-style.svg" alt="" width={14} height={14} />
+                {t('tryThis')}
+              </button>
+            )}
+          </div>
+          {author && (
+            <>
+              <button
+                type="button"
+                className={styles.username}
+                disabled={!openAuthor}
+                onClick={openAuthor}
+              >
+                @{author.username}
+              </button>
+              <p className={styles.tags} data-no-toggle="true">
+                {item.tags.map((tag) => `#${tag}`).join(' ') || '-'}
+              </p>
+            </>
+          )}
+          <ShortVideoCaption text={item.caption} drama={drama} />
+        </div>
+        {props.isActiveSlide && <SlideActions item={item} {...props} onOpenProfile={openAuthor} />}
       </div>
-      {props.isActiveSlide && <SlideActions item={item} {...props} onOpenProfile={openAuthor} />}
     </article>
   )
 }

@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** The page behind must not shine through the controls. */
-const DARK = { background: 'rgba(0, 0, 0, 0.94)' }
+const DARK = { background: '#000' }
 const SAFE_AREA = {
   top: 'var(--sai-top)',
   bottom: 'var(--sai-bottom)',

@@ -88,77 +88,79 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
         isLayer={props.isLayer}
         className={styles.header}
         rightArea={
-          <HeaderIconButton aria-label={t('share') || '分享'} onClick={props.onShare}>
-            <Share2 size={20} aria-hidden />
-          </HeaderIconButton>
+          !isMissing && (
+            <HeaderIconButton aria-label={t('share') || '分享'} onClick={props.onShare}>
+              <Share2 size={20} aria-hidden />
+            </HeaderIconButton>
+          )
         }
       >
-        {props.author}
+        {!isMissing && props.author}
       </MobilePageHeader>
-      <div className={`${styles.body} ${hasBar ? styles.withBar : ''} overflow-y-auto`}>
-        <div className={styles.media} aria-busy={isLoading}>
-          {shown[0] ? (
-            <PictureCarousel key={id} pictures={shown} />
-          ) : isLoading ? (
-            <KvSpin size={28} />
-          ) : (
-            <ScreenState is="error" text={t('loadDataFailed')} onRetry={props.onRetry} />
-          )}
-          {isLoading && (
-            <p role="status" className={shown[0] ? 'visually-hidden' : undefined}>
-              图片加载中
-            </p>
-          )}
-        </div>
-        {(heading || text) && (
-          <div className={styles.about}>
-            {heading && <h2>{heading}</h2>}
-            {text && <p>{text}</p>}
+      {isMissing ? (
+        <ScreenState is="error" text={t('loadDataFailed')} onRetry={props.onRetry} />
+      ) : (
+        <div className={`${styles.body} ${hasBar ? styles.withBar : ''} overflow-y-auto`}>
+          <div className={styles.media} aria-busy={isLoading}>
+            {shown[0] ? (
+              <PictureCarousel key={id} pictures={shown} />
+            ) : isLoading ? (
+              <KvSpin size={28} />
+            ) : (
+              <ScreenState is="error" text={t('loadDataFailed')} onRetry={props.onRetry} />
+            )}
+            {isLoading && (
+              <p role="status" className={shown[0] ? 'visually-hidden' : undefined}>
+                图片加载中
+              </p>
+            )}
           </div>
-        )}
-        <ImageViewerAdBanner />
-        {!isMissing && (
-          <>
-            <h3 ref={comments} className={styles.heading}>
-              {t('imageDetailCommentsCount', { count }) || `共 ${count} 条评论`}
-            </h3>
-            <div className={hasBar ? styles.bar : styles.inFlow}>
-              <ImageViewerCommentComposer
-                className={styles.composer}
-                inputRef={field}
-                avatarUrl={thread.currentUserAvatar}
-                showAvatar={isWide || !hasBar}
-                placeholder={
-                  isWide || !hasBar
-                    ? t('imageDetailCommentPlaceholder') || '留下你的想法吧'
-                    : t('imageDetailBottomPlaceholder') || '说点什么...'
-                }
-                value={thread.sectionCommentInput}
-                submitting={thread.commentSubmitting}
-                onChange={thread.setSectionCommentInput}
-                onFocus={thread.clearReplyState}
-                onSubmit={() => void thread.submitComment({ parentCommentId: null })}
-              />
-              {marks && (
-                <div className={styles.marks}>
-                  <MarkButtons {...marks} />
-                </div>
-              )}
-              {onTrySameStyle && (
-                <button type="button" className={styles.sameStyle} onClick={onTrySameStyle}>
-                  <ActionSvgIcon src="/images/media-viewer/create.svg" className={styles.create} />
-                  {t('tryThis') || '同款'}
-                </button>
-              )}
+          {(heading || text) && (
+            <div className={styles.about}>
+              {heading && <h2>{heading}</h2>}
+              {text && <p>{text}</p>}
             </div>
-            <div className={styles.comments}>
-              <div ref={props.commentsRef}>
-                <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
+          )}
+          <ImageViewerAdBanner />
+          <h3 ref={comments} className={`${styles.heading} ${isLoading ? styles.unknown : ''}`}>
+            {t('imageDetailCommentsCount', { count }) || `共 ${count} 条评论`}
+          </h3>
+          <div className={hasBar ? styles.bar : styles.inFlow}>
+            <ImageViewerCommentComposer
+              className={styles.composer}
+              inputRef={field}
+              avatarUrl={thread.currentUserAvatar}
+              showAvatar={isWide || !hasBar}
+              placeholder={
+                isWide || !hasBar
+                  ? t('imageDetailCommentPlaceholder') || '留下你的想法吧'
+                  : t('imageDetailBottomPlaceholder') || '说点什么...'
+              }
+              value={thread.sectionCommentInput}
+              submitting={thread.commentSubmitting}
+              onChange={thread.setSectionCommentInput}
+              onFocus={thread.clearReplyState}
+              onSubmit={() => void thread.submitComment({ parentCommentId: null })}
+            />
+            {marks && (
+              <div className={styles.marks}>
+                <MarkButtons {...marks} />
               </div>
+            )}
+            {onTrySameStyle && (
+              <button type="button" className={styles.sameStyle} onClick={onTrySameStyle}>
+                <ActionSvgIcon src="/images/media-viewer/create.svg" className={styles.create} />
+                {t('tryThis') || '同款'}
+              </button>
+            )}
+          </div>
+          <div className={styles.comments}>
+            <div ref={props.commentsRef}>
+              <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
             </div>
-          </>
-        )}
-      </div>
+          </div>
+        </div>
+      )}
     </article>
   )
 }
