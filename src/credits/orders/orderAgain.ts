@@ -34,7 +34,7 @@ export async function orderAgain(
   }
   if (payURL) {
     // The page that people come back to asks them nothing: the order is followed from the start.
-    const pkg = offer.package ?? {}
+    const pkg = offer?.package ?? {}
     const { price, currency } = pkg
     const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(pkg) }
     const order = { ...answer.data, payURL }
