@@ -33,7 +33,7 @@ export function useDailyCheckin(open: boolean) {
     if (order < answered.current) return
     answered.current = order
     // The backend counts the days, and a phone's clock may be wrong by one.
-    const now = new Date(days.meta?.timestamp ?? Date.now())
+    const now = new Date(Date.parse(days.meta?.timestamp ?? '') || Date.now())
     setCalendar(readCalendar(days.data, (rules.success && rules.data?.rules) || [], now))
   }
 

@@ -24,9 +24,9 @@ export function RechargeRetentionReminder() {
   useLayer(record !== null, paying ? undefined : dismiss)
   if (!record) return null
 
-  const pkg = record.offer.package ?? {}
+  const pkg = record.offer?.package ?? {}
   const price = formatRechargePackagePrice(pkg.price, pkg.currency)
-  const coins = formatRechargeRetentionCoins(offeredCoins(record.offer), locale)
+  const coins = formatRechargeRetentionCoins(offeredCoins(pkg), locale)
   const pay = () =>
     during(async () => {
       if (await orderAgain(record, locale)) dismiss()

@@ -34,8 +34,9 @@ export async function orderAgain(
   }
   if (payURL) {
     // The page that people come back to asks them nothing: the order is followed from the start.
-    const { price, currency } = offer.package ?? {}
-    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(offer) }
+    const pkg = offer?.package ?? {}
+    const { price, currency } = pkg
+    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(pkg) }
     const order = { ...answer.data, payURL }
     const record = recordOfNewOrder(order, answer.meta?.timestamp, { ...bought, open: true })
     saveRechargePendingOrderRecord(userId, record)
