@@ -3,8 +3,12 @@ import { expect, test } from './test'
 
 test.use({ hasTouch: true })
 
-/** The slide that plays. */
-const slide = (page: Page) => page.locator('[data-video-id]:not([inert]) article:visible').first()
+/** The slide that plays: the one in view of another tab holds no clip. */
+const slide = (page: Page) =>
+  page
+    .locator('[data-video-id]:not([inert]) article:visible')
+    .filter({ has: page.locator('video') })
+    .first()
 const clip = (page: Page) => slide(page).locator('video')
 const playsOn = async (page: Page) => {
   await expect(clip(page)).toHaveJSProperty('paused', false)
@@ -97,6 +101,38 @@ test('a series goes on by button, swipe and list, and the tab resumes where it w
         .evaluate((video: HTMLVideoElement) => video.currentTime),
     )
     .toBeGreaterThan(1.4)
+})
+
+test('a feed stays as it was while another tab or a series is watched', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const moveOn = async () => {
+    const before = await clip(page).getAttribute('id')
+    await page.keyboard.press('ArrowDown')
+    await expect(clip(page)).not.toHaveAttribute('id', before!)
+    await playsOn(page)
+    return (await clip(page).getAttribute('id'))!
+  }
+  const first = await moveOn()
+  await page.getByRole('tab', { name: 'Drama' }).tap()
+  await playsOn(page)
+  const episode = await moveOn()
+
+  await slide(page).getByRole('button', { name: ', part ' }).tap()
+  const viewer = page.getByRole('dialog', { name: 'Short drama viewer' })
+  await expect(viewer.locator('video').first()).toHaveJSProperty('paused', false)
+  await page.getByRole('button', { name: 'back' }).tap()
+  await expect(viewer).toHaveCount(0)
+  await expect(clip(page)).toHaveAttribute('id', episode)
+  await playsOn(page)
+
+  await page.getByRole('tab', { name: 'For You' }).tap()
+  await expect(clip(page)).toHaveAttribute('id', first)
+  await playsOn(page)
+  expect(backend.received('GET /homepage/short-videos')).toHaveLength(1)
 })
 
 test('the tap that brings the sound never pauses', async ({ page }) => {

@@ -30,10 +30,11 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
 }
 
 /** One vertical feed in all its states. */
-export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
+export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedPanelProps) {
   const { variant, source, episodeNumber, opensNext = false } = props
   const t = useTexts('shortVideo')
   const isGuest = useUserStore(() => !currentUserId())
+  // Not told whether it is in view: that would make another feed of it, from its start.
   const feed = useShortVideoFeed(props)
   const isSeries = source === 'drama-episodes'
   const { episode, isFallback } = chooseEpisode(feed.items, { episodeNumber, isNext: opensNext })
@@ -65,6 +66,7 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
           {...props}
           key={feed.key}
           feed={feed}
+          isPanelActive={isPanelActive}
           {...(feed.leftAt
             ? { startId: feed.leftAt, focusComments: false }
             : {
