@@ -135,6 +135,25 @@ test('a feed stays as it was while another tab or a series is watched', async ({
   expect(backend.received('GET /homepage/short-videos')).toHaveLength(1)
 })
 
+test('the clips of people that one follows come anew after a follow', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video?tab=following')
+  await playsOn(page)
+  await page.getByRole('tab', { name: 'For You' }).tap()
+  await playsOn(page)
+  const follow = page.getByRole('button', { name: /^(Follow|Unfollow)$/ })
+  const before = await follow.getAttribute('aria-label')
+  await follow.tap()
+  await expect(follow).not.toHaveAttribute('aria-label', before!)
+  await expect(follow).toBeEnabled()
+  await page.getByRole('tab', { name: 'Following' }).tap()
+  await expect.poll(() => backend.received('GET /homepage/following-videos')).toHaveLength(2)
+})
+
 test('the tap that brings the sound never pauses', async ({ page }) => {
   // Told from inside the page: asking from here would count as a gesture.
   await page.addInitScript(() =>
