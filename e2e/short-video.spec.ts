@@ -17,12 +17,12 @@ const playsOn = async (page: Page) => {
     .toBeGreaterThan(0.2)
 }
 
-async function swipe(page: Page, x: number, y: number) {
+async function swipe(page: Page, x: number, y: number, from = { x: 200, y: 450 }) {
   const devtools = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
     devtools.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: share === undefined ? [] : [{ x: 200 + x * share, y: 450 + y * share }],
+      touchPoints: share === undefined ? [] : [{ x: from.x + x * share, y: from.y + y * share }],
     })
   await touch('touchStart', 0)
   for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', share)
@@ -152,6 +152,19 @@ test('the clips of people that one follows come anew after a follow', async ({
   await expect(follow).toBeEnabled()
   await page.getByRole('tab', { name: 'Following' }).tap()
   await expect.poll(() => backend.received('GET /homepage/following-videos')).toHaveLength(2)
+})
+
+test('a swipe to the side turns to the next tab, but not on the seek bar', async ({ page }) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const selected = page.getByRole('tab', { selected: true })
+  const bar = page.getByRole('slider')
+  const { x, y } = (await bar.boundingBox())!
+  await swipe(page, 300, 0, { x: x + 20, y: y + 1 })
+  await expect(bar).not.toHaveAttribute('aria-valuenow', /^[01]$/)
+  await expect(selected).toHaveText('For You')
+  await swipe(page, 150, 0)
+  await expect(selected).toHaveText('Following')
 })
 
 test('the tap that brings the sound never pauses', async ({ page }) => {
