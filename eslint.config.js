@@ -19,6 +19,20 @@ export default tseslint.config(
     },
   },
   {
+    // The types of some packages bring in what phones of 2020 lack; the build does not add it.
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/**/*.test.*', 'src/test/**', 'src/prerender.tsx'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression[callee.property.name=/^(at|findLast|hasOwn|replaceAll)$/]',
+          message: 'The oldest browsers that we serve do not know it.',
+        },
+      ],
+    },
+  },
+  {
     rules: {
       '@typescript-eslint/no-unused-vars': [
         'error',

@@ -1,8 +1,8 @@
 import react from '@vitejs/plugin-react'
 import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
-import type { Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { codeFiles } from './scripts/codeFiles.ts'
 import { packedCatalogs } from './scripts/packedCatalogs.ts'
 import { pageSettings } from './scripts/pageSettings.ts'
 
@@ -13,79 +13,6 @@ process.env.VITE_API_BASE ??= '/api'
 const productionRouter = fileURLToPath(
   new URL('./node_modules/react-router/dist/production/index.mjs', import.meta.url),
 )
-
-/** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
-const areaOf = (id: string) =>
-  /\/src\/(?!core|data|navigation|ui|media|header|frame)(.+)\/[^/]+$/
-    .exec(id)?.[1]
-    ?.split('/')
-    .slice(0, 2)
-    .join('-') ?? null
-
-/** The icon set's index imports them all: the files of those that some code takes from there. */
-function iconsIn(code: string | null | undefined, index: string) {
-  const taken = /import \{([^}]+)\} from ['"]lucide-react['"]/.exec(code ?? '')?.[1] ?? ''
-  return taken.split(',').map((name) => {
-    const file = name
-      .trim()
-      .split(' ')[0]!
-      .replace(/(?<!^)(?=[A-Z0-9])/g, '-')
-    return index.replace(/[^/]+$/, `icons/${file.toLowerCase()}.mjs`)
-  })
-}
-
-/** Names the group of some files of `src/` and of all that they cannot start without. */
-function neededBy(files: string[], group: string) {
-  const needs = new Set<string>()
-  return (id: string, modules: Rolldown.ChunkingContext) => {
-    if (!needs.size) {
-      for (const file of files) needs.add(fileURLToPath(new URL(`src/${file}`, import.meta.url)))
-      // A set goes on to what is added while it is read.
-      for (const needed of needs) {
-        const { importedIds = [], code } = modules.getModuleInfo(needed) ?? {}
-        for (const next of importedIds) {
-          if (next.includes('lucide-react.'))
-            for (const icon of iconsIn(code, next)) needs.add(icon)
-          else needs.add(next)
-        }
-      }
-    }
-    return needs.has(id) ? group : null
-  }
-}
-
-/** The home itself, the sidebar beside it, and the headers that come in one file with it. */
-const homeScreen = [
-  'creation/CreationHomePage.tsx',
-  'frame/sidebar/AppSidebar.tsx',
-  'header/StudioSectionHeader.tsx',
-  'header/MobilePageHeader.tsx',
-]
-/** What every page loads once it stands. */
-const latePieces = [
-  'frame/NewVisitorPieces.tsx',
-  'frame/PageTrackers.tsx',
-  'data/attribution/inboundClick.ts',
-]
-/** What the home adds to them. */
-const lateHomePieces = [
-  'creation/home/EmailVerificationHomePrompt.tsx',
-  'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
-]
-
-/** With the way to the app, which all floors above them show. */
-const lowerFloors =
-  /src\/((core|data|navigation|ui(?!\/kit)|media)\/|growth\/download\/(downloadPaths|useDownloadPageQr))|lucide/
-
-/** What opens over a page, but for the little that the first screen needs of it. */
-const layers = (ending: string) =>
-  new RegExp(
-    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|KvModal.*css|askTo.*tsx).*\\.${ending}$`,
-  )
-
-/** The dialog that greets new visitors, in one file with what it needs. */
-const greeting =
-  /src\/(growth\/download\/GuestDownloadModal|ui\/layers\/(KvModal|useFocusInside))\.|icons\/x\.mjs/
 
 export default defineConfig(({ command, isSsrBuild }) => ({
   plugins: [react(), packedCatalogs(), pageSettings()],
@@ -103,73 +30,7 @@ export default defineConfig(({ command, isSsrBuild }) => ({
     copyPublicDir: !isSsrBuild,
     reportCompressedSize: false,
     assetsInlineLimit: 2048,
-    rolldownOptions: isSsrBuild
-      ? {}
-      : {
-          output: {
-            codeSplitting: {
-              groups: [
-                // The largest thing on the first screen: cached apart from code that changes daily.
-                { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
-                // Dialogs and sheets, with a style sheet of their own, come with the first of them.
-                { name: 'layers', test: layers('css'), priority: 21 },
-                { name: 'layers', test: layers('tsx?'), priority: 5 },
-                // One sheet for the frame, all kit parts and the home that people open on. It is linked
-                // before any screen's own: a caller's class wins.
-                {
-                  name: 'kit',
-                  test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating|growth\/.*\/Guest).*\.css$/,
-                  priority: 20,
-                },
-                // On a slow line ten small files take longer than one: what every page starts with,
-                { name: 'start', tags: ['$initial'], priority: 10 },
-                // what the chat line brings along once the page stands,
-                {
-                  name: 'chat',
-                  test: /src\/(data\/group-chat\/|notifications\/GroupChatSocketBridge)/,
-                  priority: 8.5,
-                },
-                // what three screens or more need of the lower floors: first the home's share, since
-                // most people open on it,
-                {
-                  name: neededBy(homeScreen, 'common'),
-                  debugName: 'common',
-                  test: lowerFloors,
-                  minShareCount: 3,
-                  priority: 9,
-                },
-                // then what every page loads once it stands,
-                {
-                  name: neededBy(lateHomePieces, 'late-home'),
-                  debugName: 'late-home',
-                  priority: 8.7,
-                },
-                {
-                  name: neededBy(latePieces, 'late'),
-                  debugName: 'late',
-                  priority: 8.6,
-                },
-                { name: 'greeting', test: greeting, priority: 8.5 },
-                { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
-                // what the home needs, with the header that most screens have,
-                {
-                  name: 'home',
-                  test: /src\/(header|media\/carousel|notifications\/contact\/.*Floating|creation\/home\/(?!hot-|Email))/,
-                  priority: 7,
-                },
-                // and what the screens of one area share. Controls stay apart: few need them.
-                {
-                  name: 'controls',
-                  test: /node_modules\/(antd|@ant-design|@rc-component)\/|src\/ui\/kit\//,
-                  entriesAware: true,
-                  entriesAwareMergeThreshold: 20_000,
-                  priority: 6,
-                },
-                { name: areaOf, debugName: 'areas', minShareCount: 2 },
-              ],
-            },
-          },
-        },
+    rolldownOptions: isSsrBuild ? {} : { output: { codeSplitting: { groups: codeFiles } } },
   },
   ssr: { noExternal: command === 'build' ? true : undefined },
   test: {

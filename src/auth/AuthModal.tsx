@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
 import { useUIStore } from '#/core/useUIStore'
+import { toast } from '#/ui/feedback'
 import { KvModal } from '#/ui/layers/KvModal'
 import { AuthForgotPasswordForm } from './forgot-password/AuthForgotPasswordForm'
 import { LoginLegalFooter, RegisterLegalFooter } from './screen/AuthLegalFooter'
@@ -57,6 +58,12 @@ function Forms({ onClose, locale }: Omit<Props, 'visible'>) {
   /** Carried along when somebody finds that they do, or don't, have an account. */
   const [typed, setTyped] = useState<TypedCredentials>({ username: '', password: '' })
 
+  // Here rather than in the form, which comes back whenever somebody has looked at another one.
+  const t = useTexts('components.common', locale)
+  useEffect(() => {
+    if (loginModalExpired) toast.warning(t('loginExpired'))
+  }, [loginModalExpired, t])
+
   const here = pathname + search
   const shared = {
     locale,
@@ -78,7 +85,6 @@ function Forms({ onClose, locale }: Omit<Props, 'visible'>) {
         <AuthLoginForm
           {...shared}
           registerHref={pageOf('register')}
-          showExpiredNotice={loginModalExpired}
           onLoginSuccess={onClose}
           onSwitchToRegister={switchTo('register')}
           onSwitchToForgotPassword={() => switchLoginModalMode('forgot-password')}

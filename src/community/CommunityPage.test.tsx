@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react'
+import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import {
@@ -17,7 +18,10 @@ const open = (address: string) =>
   renderAt(
     address,
     <NavigationTransitionProvider locale="en">
-      <CommunityPage />
+      <Routes>
+        <Route path="community" element={<CommunityPage />} />
+        <Route path="*" element={null} />
+      </Routes>
     </NavigationTransitionProvider>,
   )
 const shown = () => screen.getByRole('tab', { selected: true }).textContent
@@ -38,12 +42,17 @@ test.each([
   expect(shown()).toBe(tab)
 })
 
-test('the page opens where it was left, once; then the address has its say', async () => {
-  answer({})
-  setActiveCommunityTab('dynamic')
-  const forget = registerCommunityTabCapture('dynamic', () => ({}))
+/** As a visit to somebody's profile leaves it. */
+function leaveFrom(tab: string) {
+  setActiveCommunityTab(tab)
+  const forget = registerCommunityTabCapture(tab, () => ({}))
   saveCommunityProfileHandoff('en')
   forget()
+}
+
+test('the page opens where it was left, once; then the address has its say', async () => {
+  answer({})
+  leaveFrom('dynamic')
 
   const { router, unmount } = open('/en/community?foo=1&tab=topic')
   expect(shown()).toBe('Dynamic')
@@ -57,6 +66,17 @@ test('the page opens where it was left, once; then the address has its say', asy
   unmount()
   open('/en/community?tab=topic')
   expect(shown()).toBe('Topic')
+})
+
+test.each([
+  ['', 'Dynamic'],
+  ['?tab=topic', 'Topic'],
+])('a link with "%s" after a visit from the dynamic tab opens %s', async (query, tab) => {
+  answer({})
+  leaveFrom('dynamic')
+  const { router } = open('/en/personal/user')
+  await act(() => router.navigate(`/en/community${query}`))
+  expect(shown()).toBe(tab)
 })
 
 test('another person starts with lists of their own; signing out and in again changes nothing', async () => {

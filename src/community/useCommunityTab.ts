@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { useSearchParams } from 'react-router'
+import { useNavigationType, useSearchParams } from 'react-router'
 import {
   consumeCommunityProfileHandoff,
   peekCommunityProfileHandoff,
@@ -16,10 +16,15 @@ import { normalizeCommunityPrimaryTab } from './communityTabs'
 export function useCommunityTab(locale: string) {
   const [query, setQuery] = useSearchParams()
   const covered = usePageCovered()
-  // Read while drawing, which can happen twice; forgotten once the page is there.
-  const [handoff] = useState(() => peekCommunityProfileHandoff(locale))
-  useEffect(() => void consumeCommunityProfileHandoff(locale), [locale])
   const named = query.get('tab')
+  const isLink = useNavigationType() === 'PUSH'
+  // Read while drawing, which can happen twice; forgotten once the page is there.
+  const [handoff] = useState(() => {
+    const left = peekCommunityProfileHandoff(locale)
+    // A link to another tab leads there, and not back.
+    return isLink && named && named !== left?.primaryTab ? null : left
+  })
+  useEffect(() => void consumeCommunityProfileHandoff(locale), [locale])
   const [state, setState] = useState({
     named,
     tab: normalizeCommunityPrimaryTab(handoff?.primaryTab ?? named),

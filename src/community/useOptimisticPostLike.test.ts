@@ -3,6 +3,10 @@ import { useCallback, useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
+import {
+  syncPostEngagementPatch,
+  usePostEngagementStore,
+} from '#/data/engagement/usePostEngagementStore'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { answer, json, refusal } from '#/test/answer'
 import { setAppMessage } from '#/ui/feedback'
@@ -49,6 +53,16 @@ test.each([
   expect(shown()).toEqual([false, 0])
   await waitFor(() => expect(shown()).toEqual([true, 1]))
   expect(toasts.error.mock.calls).toEqual([[told]])
+})
+
+test('who takes a like back in a list does not find it again in the viewer', async () => {
+  answer({ 'POST /posts/5/unlike': null })
+  const shared = () => usePostEngagementStore.getState().patches['5']
+  syncPostEngagementPatch('5', { isLiked: true, likesCount: 5 })
+  const { like } = draw({ id: 5, isLiked: true, likesCount: 5 })
+  like()
+  await act(async () => {})
+  expect(shared()).toEqual({ isLiked: false, likesCount: 4 })
 })
 
 test('a guest is asked to sign in, and nothing changes', () => {

@@ -3,6 +3,7 @@ import { idOf } from '#/core/normalizeIdText'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/texts'
 import { toggleMark } from '#/data/engagement/toggleMark'
+import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { likePost, unlikePost } from '#/data/posts/postApi'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { showFailure } from '#/ui/feedback'
@@ -30,6 +31,8 @@ export function useOptimisticPostLike(setPosts: SetPosts) {
               idOf(item) === id ? { ...item, isLiked: isOn, likesCount: count } : item,
             ),
           ),
+        // A viewer shows what was done in it before: that is over now.
+        sharedKey: usePostEngagementStore.getState().patches[id] && id,
         send: (isOn) => (isOn ? likePost(id) : unlikePost(id)),
       })
       showFailure(answer, t('likeFailed'))

@@ -10,13 +10,9 @@ export interface GroupChatScrollHandoff {
 const handoff = createHandoff<GroupChatScrollHandoff>('mivo_group_chat_scroll_handoff_v1')
 const scroll = createScrollMemory()
 
+export const registerGroupChatScrollContainer = scroll.register
 export const recordGroupChatScrollTop = scroll.record
 export const clearGroupChatScrollHandoff = handoff.clear
-
-export function registerGroupChatScrollContainer(element: Element | null): void {
-  scroll.register(element)
-  if (element) scroll.record(element.scrollTop)
-}
 
 export function saveGroupChatScrollHandoff(groupId: string): void {
   const id = groupId.trim()

@@ -37,8 +37,10 @@ export function createScrollMemory() {
   let container: Element | null = null
   let recorded = 0
   return {
+    /** A new container is where it is; one that has gone keeps its last place. */
     register(element: Element | null) {
       container = element
+      if (element) recorded = element.scrollTop
     },
     record(offset: number) {
       recorded = Math.max(offset, 0)

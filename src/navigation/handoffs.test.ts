@@ -39,6 +39,16 @@ test('the community page is found as it was left, once, for five minutes, after 
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
 })
 
+test('a page that is opened anew is no longer where the one before it was', () => {
+  community.registerCommunityTabCapture('discover', () => 1)
+  community.registerCommunityScrollContainer(scrolledTo(0))
+  community.recordCommunityScrollTop(300)
+  community.registerCommunityScrollContainer(null)
+  community.registerCommunityScrollContainer(scrolledTo(0))
+  community.saveCommunityProfileHandoff('en')
+  expect(community.consumeCommunityProfileHandoff('en')?.scrollTop).toBe(0)
+})
+
 test('a record that is too old or of another language is refused and gone', async () => {
   community.registerCommunityTabCapture('discover', () => 1)
   community.saveCommunityProfileHandoff('en')

@@ -151,7 +151,7 @@ test('one asset gives way to the next, known by its address as well', async () =
 })
 
 test('a library without anything to choose is not offered, one that fails can be asked again', async () => {
-  const answers = [json(refusal(500, 'Closed'), 500), page([{ id: 'x' }])()]
+  const answers = [json(refusal(500, 'Closed'), 500), page([null, { id: 'x' }])()]
   const { asked } = await open({ 'GET /ai-tools/7/library': () => answers.shift() })
   expect(screen.getByRole('alert').textContent).toContain('Closed')
   await press('Retry')

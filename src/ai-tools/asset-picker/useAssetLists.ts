@@ -25,7 +25,7 @@ function withTiles<R>(
   answer: ApiResponse<R[]>,
   tileOf: (record: R, place: number) => AssetPickerItem,
 ): ApiResponse<AssetPickerItem[]> {
-  const records = Array.isArray(answer.data) ? answer.data : []
+  const records = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
   return { ...answer, data: records.map(tileOf).filter(({ fileURL }) => fileURL) }
 }
 

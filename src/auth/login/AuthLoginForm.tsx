@@ -1,8 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import { localePath } from '#/core/locale'
 import { useTexts } from '#/core/texts'
-import { toast } from '#/ui/feedback'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'
@@ -30,7 +29,6 @@ interface Props {
   /** Where the page variant goes after signing in. */
   nextPath: string
   registerHref: string
-  showExpiredNotice?: boolean
   /** What was typed into the registration form before it led here. */
   initialUsername?: string
   initialPassword?: string
@@ -44,7 +42,6 @@ export function AuthLoginForm({
   variant,
   nextPath,
   registerHref,
-  showExpiredNotice = false,
   initialUsername = '',
   initialPassword = '',
   onLoginSuccess,
@@ -52,7 +49,6 @@ export function AuthLoginForm({
   onSwitchToForgotPassword,
 }: Props) {
   const t = useTexts('login', locale)
-  const common = useTexts('components.common', locale)
   const navigate = useNavigate()
   const isModal = variant === 'modal'
   // The form is drawn in the browser only, so what the device remembers can be read right away.
@@ -63,13 +59,6 @@ export function AuthLoginForm({
   const [password, setPassword] = useState(initialPassword)
   const [remember, setRemember] = useState(remembered?.remember ?? false)
   const [issueOpen, setIssueOpen] = useState(false)
-
-  const noticed = useRef(false)
-  useEffect(() => {
-    if (!showExpiredNotice || noticed.current) return
-    noticed.current = true
-    toast.warning(common('loginExpired'))
-  }, [showExpiredNotice, common])
 
   const onSignedIn = () => {
     if (!isModal) return void navigate(nextPath)

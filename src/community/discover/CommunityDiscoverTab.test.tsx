@@ -122,6 +122,9 @@ test('a like shows at once and is taken back when refused; a guest is asked to s
 
 test('a record that lacks nearly everything is still a post', async () => {
   open({
+    'GET /background-images': [null],
+    'GET /tags/hot': [null],
+    'GET /posts/top-weekly': [null],
     'GET /homepage/for-you': [
       null,
       { id: 1, userID: 5, author: null, tags: null, mediaFiles: [null], createdAt: 'soon' },

@@ -21,7 +21,12 @@ test('a post becomes what its card and its viewer need, however little there is 
     contentType: 'video',
     toolDisplayName: { en: 'Dance', 'zh-hans': '跳舞' },
     userID: 9,
-    tags: [{ displayName: { jp: '海' }, name: 'sea' }, { displayName: { en: 'Sky' } }, {}],
+    tags: [
+      { displayName: { jp: '海' }, name: 'sea' },
+      { displayName: { en: 'Sky' } },
+      {},
+      null as never,
+    ],
     mediaFiles: [{ coverURL: 'https://m.test/a' }],
   }
   const item = toPlazaFeedItem(post, 'jp')

@@ -49,7 +49,10 @@ export function toPlazaFeedItem(post: CommunityPost, locale: string): PlazaFeedI
     author: author.name,
     authorAvatar: author.avatar,
     comments: Number(post.commentsCount) || 0,
-    tags: (post.tags ?? []).map((tag) => tagLabel(tag, locale)).filter(Boolean),
+    tags: (post.tags ?? [])
+      .filter(Boolean)
+      .map((tag) => tagLabel(tag, locale))
+      .filter(Boolean),
   }
 }
 

@@ -3,6 +3,7 @@ import type { AiGeneration } from '#/data/generations/generationTypes'
 import { formatTaskTime, taskDownload, taskSnippet, taskThumbnail, taskTitle } from './taskFacts'
 
 const story = { aiTool: { name: 'novel', cover: '/tool.webp' } }
+const poster = { aiTool: { cover: '/tool.webp' } }
 const speech = { aiTool: { outputMimeType: 'audio' } }
 const displayName = { 'zh-hans': '海报', en: 'Poster' }
 
@@ -20,7 +21,8 @@ test.each<[string, AiGeneration, string]>([
   ],
   ['what came out', { resultUrls: [' /out.png'], cover: '/cover.webp' }, '/out.png'],
   ['the cover of a clip', { resultUrls: ['/out.mp4'], cover: '/cover.webp' }, '/cover.webp'],
-  ['a clip that has nothing else', { resultUrls: ['/out.mp4'] }, '/out.mp4'],
+  ['a clip without a cover', { ...poster, resultUrls: ['/out.mp4'] }, '/out.mp4'],
+  ['its tool until there is more', poster, '/tool.webp'],
   ['the tool of a story', { ...story, cover: '/cover.webp' }, '/tool.webp'],
   ['a picture for all', {}, '/images/hot-topic.webp'],
 ])('a job is shown by %s', (_, task, picture) => expect(taskThumbnail(task)).toBe(picture))

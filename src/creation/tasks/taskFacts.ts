@@ -22,20 +22,21 @@ export const hasFailed = ({ status }: AiGeneration) => status === 'failed' || st
 export const taskTitle = ({ generationParameters, aiTool }: AiGeneration, locale: string) =>
   trimmed(generationParameters?.prompt) || toolListText(aiTool?.displayName, locale)
 
-/** The picture of a job in lists: what went in, else what came out. */
+/** A clip has its cover beside it, which costs a phone less. */
+function pictureAmong(...addresses: unknown[]) {
+  const known = addresses.map(trimmed).filter(Boolean)
+  return known.find((address) => guessMediaTypeByUrl(address) !== 'video') ?? known[0]
+}
+
+/** The picture of a job in lists: what went in, else what came out, else that of its tool. */
 export function taskThumbnail(task: AiGeneration): string {
   const { generationParameters, resultUrls, cover, aiTool } = task
-  const covers =
+  const picture =
     isTextTask(task) || isAudioTask(task)
-      ? [aiTool?.cover, cover]
-      : [generationParameters?.source_path, resultUrls?.[0], cover, aiTool?.cover]
-  const known = covers.map(trimmed).filter(Boolean)
-  // A clip has its cover beside it, which costs a phone less.
-  return (
-    known.find((address) => guessMediaTypeByUrl(address) !== 'video') ??
-    known[0] ??
-    '/images/hot-topic.webp'
-  )
+      ? pictureAmong(aiTool?.cover, cover)
+      : (pictureAmong(generationParameters?.source_path, resultUrls?.[0], cover) ??
+        pictureAmong(aiTool?.cover))
+  return picture ?? '/images/hot-topic.webp'
 }
 
 /**

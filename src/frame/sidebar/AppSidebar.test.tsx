@@ -54,6 +54,19 @@ test('the lists of the backend stand in their order, and a scope that is neither
   expect(listOf('Hot Templates')).toEqual(['template'])
 })
 
+test('in another language the lists stay when asking anew fails', async () => {
+  let isDown = false
+  const fetch = answer({
+    'GET /categories': () => (isDown ? json(refusal(500, 'Down'), 500) : [entry({})]),
+  })
+  const { router } = open('/en/creation')
+  await screen.findByText('Tool')
+  isDown = true
+  await act(() => router.navigate('/jp/creation'))
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(2))
+  expect(await screen.findByText('Tool')).toBeTruthy()
+})
+
 test('without an answer the headings stand alone, and folded only the destinations are left', async () => {
   answer({ 'GET /categories': json(refusal(500, 'Down'), 500) })
   open('/en/personal/user?uid=7')

@@ -7,10 +7,15 @@ const LISTS = '/categories?scope=hotTools&scope=hotAIToolCategory&size=100'
 
 /** The two lists below the main destinations, read once the page has settled. */
 export function useHotLists(locale: string) {
-  const { data, loading } = useAnswer(async (signal) => {
-    await new Promise<void>((idle) => void whenIdle(idle, 2000, 400))
-    return get<CategoryEntry[]>(LISTS, undefined, { signal })
-  }, locale)
+  const { data, loading } = useAnswer(
+    async (signal) => {
+      await new Promise<void>((idle) => void whenIdle(idle, 2000, 400))
+      return get<CategoryEntry[]>(LISTS, undefined, { signal })
+    },
+    locale,
+    // In another language they stay, should the new ones not come.
+    (before) => before,
+  )
   const entries = Array.isArray(data) ? data.filter(Boolean) : []
   entries.sort((a, b) => a.sortWeight - b.sortWeight)
   return {

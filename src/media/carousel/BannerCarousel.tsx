@@ -7,8 +7,8 @@ import { useCarouselTurns } from './useCarouselTurns'
 import styles from './BannerCarousel.module.css'
 
 interface Props {
-  /** At least one. */
-  slides: CarouselSlide[]
+  /** Undefined until it is known what it shows: the frame keeps its place meanwhile. */
+  slides: CarouselSlide[] | undefined
   autoPlayIntervalMs?: number
   /** The page is being scrolled: no clip starts or stops meanwhile. */
   isScrolling?: boolean
@@ -23,7 +23,7 @@ interface Props {
 
 /** A strip of pictures and clips of which one is seen at a time. */
 export function BannerCarousel({
-  slides,
+  slides: knownSlides,
   autoPlayIntervalMs = 5000,
   isScrolling = false,
   className = '',
@@ -32,6 +32,7 @@ export function BannerCarousel({
   onSlideClick,
   children,
 }: Props) {
+  const slides = knownSlides ?? []
   const count = slides.length
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   const turns = useCarouselTurns({
@@ -54,7 +55,8 @@ export function BannerCarousel({
       setShapes((known) => ({ ...known, [address]: width / height }))
   }
 
-  if (!count) return null
+  if (knownSlides && !count) return null
+  const shape = shapes[slides[active]?.backgroundSrc ?? '']
   const shift: CSSProperties = {
     transform:
       count > 1 ? `translateX(calc(${-100 * active}% + ${turns.dragBy ?? 0}px))` : undefined,
@@ -69,7 +71,7 @@ export function BannerCarousel({
       <div
         ref={frame}
         className={`${styles.frame} ${heightClassName ?? styles.ownSize} ${containerClassName}`}
-        style={heightClassName ? undefined : { aspectRatio: shapes[slides[active]!.backgroundSrc] }}
+        style={heightClassName ? undefined : { aspectRatio: shape }}
         {...turns.keyboard}
         {...turns.swipe}
       >

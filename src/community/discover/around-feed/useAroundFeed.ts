@@ -24,7 +24,8 @@ const TOPICS_BACKGROUND_KEYS = [
   'discovery_topics',
 ]
 
-const asList = <T>(data: T[] | null): T[] => (Array.isArray(data) ? data : [])
+/** Without the holes that records leave which are gone. */
+const asList = <T>(data: T[] | null): T[] => (Array.isArray(data) ? data.filter(Boolean) : [])
 
 export function topicsBackground(images: BackgroundImage[]): string {
   const urls = new Map<string, string>()

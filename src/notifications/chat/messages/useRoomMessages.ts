@@ -37,7 +37,8 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     const answer = await loadLatestMessages(groupId, signal)
     if (signal.aborted) return
     if (!answer.success) return setError(answer.error?.message || options.unavailableLabel)
-    const newest = answer.data?.items.at(-1)
+    const items = answer.data?.items ?? []
+    const newest = items[items.length - 1]
     if (newest && newest.id !== known) markRead()
   })
   useEffect(() => {
