@@ -51,7 +51,9 @@ export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedP
     const needsAccount = source.startsWith('personal-') || feed.error?.code === 401
     if (isGuest && needsAccount) return <ScreenState is="signed-out" />
     if (feed.isLoading) return <ScreenState is="loading" text={t('loading')} />
-    const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
+    // A list that goes on without a clip so far has come to a page that failed.
+    const hasFailed = feed.error || feed.hasMore || isSeries
+    const error = feed.error?.message || (hasFailed && t('loadFailed'))
     return (
       <ScreenState is="empty" text={t('noVideos')}>
         <p className={styles.why}>{error || t('checkBackSoon')}</p>
