@@ -49,6 +49,11 @@ export function ShortVideoTabs() {
 
   const [visited, setVisited] = useState<string[]>([])
   if (!visited.includes(activeId)) setVisited([...visited, activeId])
+  const onFollowed = () => {
+    setHasFollowed(true)
+    // Its feed has other people in it now: whoever looks next gets it anew.
+    if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
+  }
   const swipe = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
 
   return (
@@ -69,7 +74,7 @@ export function ShortVideoTabs() {
                   variant="tab"
                   isPanelActive={at === place && !covered}
                   videoElementIdPrefix={id}
-                  onFollowingUsersChanged={() => setHasFollowed(true)}
+                  onFollowingUsersChanged={onFollowed}
                 />
               </div>
             ),
