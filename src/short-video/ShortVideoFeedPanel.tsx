@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { ScreenState } from '#/ui/states/ScreenState'

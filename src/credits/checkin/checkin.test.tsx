@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { answer, envelope, json, refusal } from '#/test/answer'

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { get, post, type CallOptions } from '#/core/http/http'
 
 /** Figures come as numbers or as texts. */

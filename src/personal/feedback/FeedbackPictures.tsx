@@ -1,5 +1,5 @@
 import { ImagePlus } from 'lucide-react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { MAX_PICTURES, type useFeedbackPictures } from './useFeedbackPictures'
 import styles from './FeedbackPictures.module.css'

@@ -2,7 +2,7 @@ import { clientMeta } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import {
   getMyInvitationLink,
   getMyInvitationList,

@@ -1,5 +1,5 @@
 import type { OfferedPackage } from '#/data/credits/rechargeApi'
-import { toFigure } from '#/credits/recharge/packageFigures'
+import { toFigure } from '#/credits/recharge/packages/packageFigures'
 
 /** All the coins that an offered package brings. */
 export const offeredCoins = (pkg: OfferedPackage) =>

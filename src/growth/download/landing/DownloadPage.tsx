@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { trackLandingPageView } from '#/data/tracking/landingEvents'
 import { useMediaQuery } from '#/ui/useMediaQuery'

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
-import { useBusy } from '#/core/useBusy'
-import { mergeById } from '#/core/usePagedList'
+import { useAnswer } from '#/core/requests/useAnswer'
+import { useBusy } from '#/core/requests/useBusy'
+import { mergeById } from '#/core/requests/usePagedList'
 import { groupChatApi, isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import type {
   GroupChat,
