@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import type { CheckinCalendarAnswer, CheckinResult, CheckinRule } from './checkinApi'
 
 export interface CheckinDay {
@@ -35,10 +35,11 @@ function extrasOf(rules: CheckinRule[], dayCount: number) {
 
 /** What the modal shows of the backend's calendar and rules, on the day that it is here at `now`. */
 export function readCalendar(
-  { days = [], continuous_days = 0, remaining_makeup_count = 0 }: CheckinCalendarAnswer,
+  answer: CheckinCalendarAnswer,
   rules: CheckinRule[],
   now: Date,
 ): CheckinCalendar {
+  const days = answer.days ?? []
   const extras = extrasOf(rules, days.length)
   const topDay = Math.max(...extras.keys())
   const daily = rules
@@ -65,8 +66,8 @@ export function readCalendar(
     extraDays: [...extras.keys()],
     today: on(now),
     yesterday: on(dayBefore),
-    streak: continuous_days,
-    chances: remaining_makeup_count,
+    streak: answer.continuous_days ?? 0,
+    chances: answer.remaining_makeup_count ?? 0,
   }
 }
 
