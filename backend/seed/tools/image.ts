@@ -7,7 +7,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'text_to_image',
     toolType: 'image',
     displayName: t(
-      'Text to image | टेक्स्ट से इमेज | 文字から画像 | Texto para imagem | Texto para imagem | 文生图 | 文生圖',
+      'Text to image | टेक्स्ट से इमेज | 文字から画像 | Criar imagem | Criar imagem | 文生图 | 文生圖',
     ),
     description: t(
       'Write a scene, get a picture. | दृश्य लिखिए, तस्वीर पाइए। | 場面を書くだけで絵になります。 | Escreva uma cena e receba uma imagem. | Escreva uma cena e receba uma imagem. | 写下场景，得到画面。 | 寫下場景，得到畫面。',
@@ -23,7 +23,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'image_to_image',
     toolType: 'image',
     displayName: t(
-      'Repaint a photo | फ़ोटो को नया रूप | 写真を描き直す | Repintar uma foto | Repintar uma foto | 图生图 | 圖生圖',
+      'Repaint a photo | फ़ोटो को नया रूप | 写真を描き直す | Repintar foto | Repintar foto | 图生图 | 圖生圖',
     ),
     description: t(
       'Keep the composition, change everything else. | संरचना वही, बाकी सब नया। | 構図はそのまま、雰囲気を一新。 | Mantenha a composição e mude todo o resto. | Mantenha a composição e mude tudo o resto. | 保留构图，其余焕然一新。 | 保留構圖，其餘煥然一新。',
@@ -54,7 +54,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'scene_blend',
     toolType: 'image',
     displayName: t(
-      'Blend pictures | तस्वीरें मिलाएं | 写真をひとつに | Misturar imagens | Misturar imagens | 多图融合 | 多圖融合',
+      'Blend pictures | तस्वीरें मिलाएं | 写真をひとつに | Unir imagens | Unir imagens | 多图融合 | 多圖融合',
     ),
     description: t(
       'Two or three pictures become one scene. | दो-तीन तस्वीरों से एक दृश्य। | 2〜3枚の写真がひとつの場面に。 | Duas ou três imagens viram uma só cena. | Duas ou três imagens tornam-se uma só cena. | 两三张图片融成一个场景。 | 兩三張圖片融成一個場景。',
@@ -78,7 +78,7 @@ export const imageTools: ToolDefinition[] = [
     name: 'room_makeover',
     toolType: 'image',
     displayName: t(
-      'Room makeover | कमरे की सजावट | 部屋の模様替え | Repaginar o quarto | Renovar a divisão | 房间改造 | 房間改造',
+      'Room makeover | कमरे की सजावट | 部屋の模様替え | Redecorar | Redecorar | 房间改造 | 房間改造',
     ),
     description: t(
       'See your room in another style before you buy a lamp. | लैंप खरीदने से पहले कमरे को नए अंदाज़ में देखें। | 照明を買う前に、別の雰囲気の部屋を試せます。 | Veja seu quarto em outro estilo antes de comprar a luminária. | Veja a sua divisão noutro estilo antes de comprar o candeeiro. | 买灯之前，先看看房间换种风格的样子。 | 買燈之前，先看看房間換種風格的樣子。',

@@ -30,7 +30,7 @@ export const onePhotoTools: ToolDefinition[] = [
     name: 'animate_photo',
     toolType: 'video',
     displayName: t(
-      'Bring a photo to life | फ़ोटो में जान डालें | 写真を動かす | Dar vida à foto | Dar vida à foto | 照片动起来 | 照片動起來',
+      'Bring a photo to life | फ़ोटो में जान | 写真を動かす | Animar foto | Animar foto | 照片动起来 | 照片動起來',
     ),
     description: t(
       'Wind, hair, water: one tap and it moves. | हवा, बाल, पानी: एक टैप और सब चलने लगे। | 風も髪も水も、ワンタップで動き出します。 | Vento, cabelo, água: um toque e tudo se move. | Vento, cabelo, água: um toque e tudo se move. | 风、发丝、水面，一点就动。 | 風、髮絲、水面，一點就動。',
@@ -47,7 +47,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'film_portrait',
     5,
     t(
-      'Film portrait | फ़िल्मी पोर्ट्रेट | フィルム写真風 | Retrato em filme | Retrato em película | 胶片人像 | 底片人像',
+      'Film portrait | फ़िल्मी पोर्ट्रेट | フィルム風 | Foto 35 mm | Foto 35 mm | 胶片人像 | 底片人像',
     ),
     t(
       'Grain, warm light, 1994. | दाने, गर्म रोशनी, 1994। | 粒子と暖かい光、1994年。 | Grão, luz quente, 1994. | Grão, luz quente, 1994. | 颗粒、暖光、1994 年。 | 顆粒、暖光、1994 年。',
@@ -69,7 +69,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'clay_portrait',
     6,
     t(
-      'Clay figure | मिट्टी का पुतला | クレイ人形 | Boneco de massinha | Boneco de plasticina | 黏土小人 | 黏土小人',
+      'Clay figure | मिट्टी का पुतला | クレイ人形 | Massinha | Plasticina | 黏土小人 | 黏土小人',
     ),
     t(
       'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
@@ -101,7 +101,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'old_photo_repair',
     8,
     t(
-      'Repair an old photo | पुरानी फ़ोटो सुधारें | 古い写真を修復 | Restaurar foto antiga | Restaurar foto antiga | 老照片修复 | 老照片修復',
+      'Repair an old photo | पुरानी फ़ोटो | 写真を修復 | Foto antiga | Foto antiga | 老照片修复 | 老照片修復',
     ),
     t(
       'Scratches go, memories stay. | खरोंचें जाएं, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
@@ -113,7 +113,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'id_photo',
     3,
     t(
-      'ID photo | पहचान पत्र फ़ोटो | 証明写真 | Foto para documento | Foto para documento | 证件照 | 證件照',
+      'ID photo | पहचान पत्र फ़ोटो | 証明写真 | Foto 3x4 | Tipo passe | 证件照 | 證件照',
     ),
     t(
       'Looks like you on a good day. | जैसे किसी अच्छे दिन के आप। | 調子のいい日のあなた。 | Parece você em um dia bom. | Parece você num dia bom. | 状态最好的那天的你。 | 狀態最好的那天的你。',
@@ -160,7 +160,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'rain_window',
     11,
     t(
-      'Behind a rainy window | बारिश वाली खिड़की | 雨の窓越しに | Janela com chuva | Janela com chuva | 雨窗之后 | 雨窗之後',
+      'Behind a rainy window | बारिश में | 雨の窓越しに | Dia de chuva | Dia de chuva | 雨窗之后 | 雨窗之後',
     ),
     t(
       'Drops run, thoughts too. | बूंदें बहें, ख़याल भी। | 雨粒も、思いも流れる。 | As gotas correm, os pensamentos também. | As gotas correm, os pensamentos também. | 雨滴滑落，思绪也是。 | 雨滴滑落，思緒也是。',

@@ -7,7 +7,7 @@ export const videoTools: ToolDefinition[] = [
     name: 'text_to_video',
     toolType: 'video',
     displayName: t(
-      'Text to video | टेक्स्ट से वीडियो | 文字から動画 | Texto para vídeo | Texto para vídeo | 文生视频 | 文生影片',
+      'Text to video | टेक्स्ट से वीडियो | 文字から動画 | Criar vídeo | Criar vídeo | 文生视频 | 文生影片',
     ),
     description: t(
       'Write a scene and how the camera moves. | दृश्य और कैमरे की चाल लिखें। | 場面とカメラの動きを書いてください。 | Escreva a cena e o movimento da câmera. | Escreva a cena e o movimento da câmara. | 写下场景和镜头的运动。 | 寫下場景和鏡頭的移動。',
@@ -33,7 +33,7 @@ export const videoTools: ToolDefinition[] = [
     name: 'photo_to_video_studio',
     toolType: 'video',
     displayName: t(
-      'Photo to video studio | फ़ोटो से वीडियो स्टूडियो | 写真を動画に | Foto para vídeo | Foto para vídeo | 图生视频工作室 | 圖生影片工作室',
+      'Photo to video studio | फ़ोटो से वीडियो | 写真を動画に | Foto para vídeo | Foto para vídeo | 图生视频工作室 | 圖生影片工作室',
     ),
     description: t(
       'Direct the movement of a still picture in detail. | स्थिर तस्वीर की हर हलचल खुद तय करें। | 静止画の動きを細かく演出できます。 | Dirija cada movimento de uma imagem parada. | Dirija cada movimento de uma imagem parada. | 精细导演一张静止图片的运动。 | 細細指揮靜態圖片裡的每個動作。',

@@ -43,7 +43,7 @@ export const wordTools: ToolDefinition[] = [
     name: 'ai-audio',
     toolType: 'audio',
     displayName: t(
-      'Little melody | छोटी धुन | 小さなメロディ | Pequena melodia | Pequena melodia | 小旋律 | 小旋律',
+      'Little melody | छोटी धुन | 小さなメロディ | Melodia | Melodia | 小旋律 | 小旋律',
     ),
     description: t(
       'A few seconds of music for your clip. | आपकी क्लिप के लिए कुछ सेकंड का संगीत। | 動画に添える、数秒の音楽。 | Alguns segundos de música para o seu clipe. | Alguns segundos de música para o seu clipe. | 为短片配上几秒音乐。 | 為短片配上幾秒音樂。',
@@ -57,7 +57,7 @@ export const wordTools: ToolDefinition[] = [
     name: 'ai_comic_scripts',
     toolType: 'text',
     displayName: t(
-      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de quadrinhos | Guiões de banda desenhada | AI 漫剧剧本 | AI 漫畫劇本',
+      'Comic scripts | कॉमिक स्क्रिप्ट | コミック脚本 | Roteiros de HQ | Guiões de BD | AI 漫剧剧本 | AI 漫畫劇本',
     ),
     description: t(
       'Panels and dialogue for your next comic. | आपकी अगली कॉमिक के पैनल और संवाद। | 次のコミックのコマ割りとせりふ。 | Quadros e diálogos para sua próxima HQ. | Vinhetas e diálogos para a sua próxima BD. | 为下一部漫画写分镜和对白。 | 為下一部漫畫寫分鏡和對白。',
