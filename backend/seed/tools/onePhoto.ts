@@ -101,7 +101,7 @@ export const onePhotoTools: ToolDefinition[] = [
     'old_photo_repair',
     8,
     t(
-      'Repair an old photo | पुरानी फ़ोटो | 写真を修復 | Foto antiga | Foto antiga | 老照片修复 | 老照片修復',
+      'Repair an old photo | फ़ोटो सुधारें | 写真を修復 | Restaurar | Restaurar | 老照片修复 | 老照片修復',
     ),
     t(
       'Scratches go, memories stay. | खरोंचें जाएं, यादें रहें। | 傷は消えて、思い出は残る。 | Os riscos saem, as lembranças ficam. | Os riscos saem, as memórias ficam. | 划痕消失，回忆留下。 | 劃痕消失，回憶留下。',
