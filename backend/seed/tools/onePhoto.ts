@@ -46,9 +46,7 @@ export const onePhotoTools: ToolDefinition[] = [
   look(
     'film_portrait',
     5,
-    t(
-      'Film portrait | फ़िल्मी पोर्ट्रेट | フィルム風 | Foto 35 mm | Foto 35 mm | 胶片人像 | 底片人像',
-    ),
+    t('Film portrait | फ़िल्मी पोर्ट्रेट | フィルム風 | Foto 35 mm | Foto 35 mm | 胶片人像 | 底片人像'),
     t(
       'Grain, warm light, 1994. | दाने, गर्म रोशनी, 1994। | 粒子と暖かい光、1994年。 | Grão, luz quente, 1994. | Grão, luz quente, 1994. | 颗粒、暖光、1994 年。 | 顆粒、暖光、1994 年。',
     ),
@@ -68,9 +66,7 @@ export const onePhotoTools: ToolDefinition[] = [
   look(
     'clay_portrait',
     6,
-    t(
-      'Clay figure | मिट्टी का पुतला | クレイ人形 | Massinha | Plasticina | 黏土小人 | 黏土小人',
-    ),
+    t('Clay figure | मिट्टी का पुतला | クレイ人形 | Massinha | Plasticina | 黏土小人 | 黏土小人'),
     t(
       'Thumbprints included. | अंगूठे के निशान सहित। | 指の跡までそのまま。 | Com marcas de dedo e tudo. | Com marcas de dedo e tudo. | 连指纹都在。 | 連指紋都在。',
     ),
@@ -112,9 +108,7 @@ export const onePhotoTools: ToolDefinition[] = [
   look(
     'id_photo',
     3,
-    t(
-      'ID photo | पहचान पत्र फ़ोटो | 証明写真 | Foto 3x4 | Tipo passe | 证件照 | 證件照',
-    ),
+    t('ID photo | पहचान पत्र फ़ोटो | 証明写真 | Foto 3x4 | Tipo passe | 证件照 | 證件照'),
     t(
       'Looks like you on a good day. | जैसे किसी अच्छे दिन के आप। | 調子のいい日のあなた。 | Parece você em um dia bom. | Parece você num dia bom. | 状态最好的那天的你。 | 狀態最好的那天的你。',
     ),
