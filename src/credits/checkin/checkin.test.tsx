@@ -49,6 +49,14 @@ test('each day shows what it brings', () => {
   ])
 })
 
+test('what the backend leaves out counts as none', () => {
+  const half = { ...cycle([]), continuous_days: null, remaining_makeup_count: null }
+  const unpaid = [{ ...rule('daily', 0, 3), reward_amount: undefined }, rule('continuous', 7, 20)]
+  const { days, streak, chances } = readCalendar(half, unpaid, on(1))
+  expect([days[0]!.coins, days[6]!.coins, streak, chances]).toEqual([0, 20, 0, 0])
+  expect(readCalendar({ days: null }, rules, on(1)).days).toEqual([])
+})
+
 test.each([
   ['a new day', [1, 2], 3, 1, 'sign'],
   ['today done', [1, 2, 3], 3, 1, 'done'],

@@ -3,9 +3,9 @@ import { get, post } from '#/core/http/http'
 const activity = { activity_code: 'daily_sign_in_30' }
 
 export interface CheckinCalendarAnswer {
-  days?: { date: string; is_signed_in: boolean; has_special_reward: boolean }[]
-  continuous_days?: number
-  remaining_makeup_count?: number
+  days?: { date: string; is_signed_in: boolean; has_special_reward: boolean }[] | null
+  continuous_days?: number | null
+  remaining_makeup_count?: number | null
 }
 
 export interface CheckinRule {
@@ -14,7 +14,7 @@ export interface CheckinRule {
   is_extra_reward: number
   /** The day of a streak that is rewarded. */
   days: number
-  reward_amount: number
+  reward_amount?: number | null
 }
 
 export interface CheckinResult {

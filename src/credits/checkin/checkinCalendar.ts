@@ -28,22 +28,23 @@ function extrasOf(rules: CheckinRule[], dayCount: number) {
   for (const rule of rules) {
     const isExtra = rule.rule_type === 'continuous' && rule.is_extra_reward === 1
     if (rule.is_active !== 1 || !isExtra || rule.days <= 0 || rule.days > dayCount) continue
-    extras.set(rule.days, Math.max(rule.reward_amount, extras.get(rule.days) ?? 0))
+    extras.set(rule.days, Math.max(rule.reward_amount ?? 0, extras.get(rule.days) ?? 0))
   }
   return extras
 }
 
 /** What the modal shows of the backend's calendar and rules, on the day that it is here at `now`. */
 export function readCalendar(
-  { days = [], continuous_days = 0, remaining_makeup_count = 0 }: CheckinCalendarAnswer,
+  answer: CheckinCalendarAnswer,
   rules: CheckinRule[],
   now: Date,
 ): CheckinCalendar {
+  const days = answer.days ?? []
   const extras = extrasOf(rules, days.length)
   const topDay = Math.max(...extras.keys())
   const daily = rules
     .filter((rule) => rule.is_active === 1 && rule.rule_type === 'daily')
-    .reduce((sum, rule) => sum + rule.reward_amount, 0)
+    .reduce((sum, rule) => sum + (rule.reward_amount ?? 0), 0)
 
   const cells = days.map(({ date, is_signed_in, has_special_reward }, place): CheckinDay => {
     const day = place + 1
@@ -65,8 +66,8 @@ export function readCalendar(
     extraDays: [...extras.keys()],
     today: on(now),
     yesterday: on(dayBefore),
-    streak: continuous_days,
-    chances: remaining_makeup_count,
+    streak: answer.continuous_days ?? 0,
+    chances: answer.remaining_makeup_count ?? 0,
   }
 }
 
