@@ -1,6 +1,6 @@
 import { leaveAll } from './chat/rooms'
-import { moveCoins } from './coins'
-import { acceptInvitation } from './invitations'
+import { moveCoins } from './coins/coins'
+import { acceptInvitation } from './coins/invitations'
 import { hashPassword } from './passwords'
 import type { Records, User } from './records'
 

@@ -1,9 +1,9 @@
 import type { ChatLine } from './chat/lines'
 import type { ChatGroup } from './chat/records'
-import type { CheckIns } from './checkIn'
+import type { CheckIns } from './coins/checkIn'
 import { Clock } from './clock'
 import type { Feedback } from './feedback'
-import type { Order } from './orders'
+import type { Order } from './coins/orders'
 
 /** All records of the stand-in, linked by id. Times are milliseconds, media addresses are paths of this server. */
 export class Records {

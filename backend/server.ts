@@ -10,7 +10,7 @@ import { reportsIn } from './reports'
 import { demo } from './seed/people'
 import { seededRecords } from './seed/seed'
 import { openSession } from './sessions'
-import { clientFiles, mediaFiles } from './staticFiles'
+import { clientFiles, mediaFiles } from './files/staticFiles'
 import { TestControls } from './testControls'
 
 export interface BackendOptions {

@@ -34,6 +34,33 @@ test('an owner decides who is in the group and what it is called', async ({ page
   await expect(name).toBeDisabled()
 })
 
+test('a request that came meanwhile is there when its notification is opened', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  await page.goto('/en/notifications')
+  const notification = page.getByRole('button', { name: /wants to join/ }).first()
+  await notification.click()
+  const reject = page.getByRole('button', { name: 'Reject', exact: true })
+  for (const left of [2, 1, 0]) {
+    await reject.first().click()
+    await expect(reject).toHaveCount(left)
+  }
+  await page.getByRole('tab', { name: 'Members' }).click()
+  await page.getByRole('tab', { name: /^System/ }).click()
+
+  const { accessToken } = await backend.signIn('ingrid.s')
+  await page.request.post('/api/chat-groups/502/applications', {
+    headers: { authorization: `Bearer ${accessToken}` },
+    data: {},
+  })
+  await notification.click()
+  await expect(reject).toHaveCount(1)
+})
+
 test('on phones the focus follows what opens over the groups, and comes back', async ({
   page,
   signIn,

@@ -3,8 +3,12 @@ import { expect, test } from './test'
 
 test.use({ hasTouch: true })
 
-/** The slide that plays. */
-const slide = (page: Page) => page.locator('[data-video-id]:not([inert]) article:visible').first()
+/** The slide that plays: the one in view of another tab holds no clip. */
+const slide = (page: Page) =>
+  page
+    .locator('[data-video-id]:not([inert]) article:visible')
+    .filter({ has: page.locator('video') })
+    .first()
 const clip = (page: Page) => slide(page).locator('video')
 const playsOn = async (page: Page) => {
   await expect(clip(page)).toHaveJSProperty('paused', false)
@@ -13,12 +17,12 @@ const playsOn = async (page: Page) => {
     .toBeGreaterThan(0.2)
 }
 
-async function swipe(page: Page, x: number, y: number) {
+async function swipe(page: Page, x: number, y: number, from = { x: 200, y: 450 }) {
   const devtools = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
     devtools.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: share === undefined ? [] : [{ x: 200 + x * share, y: 450 + y * share }],
+      touchPoints: share === undefined ? [] : [{ x: from.x + x * share, y: from.y + y * share }],
     })
   await touch('touchStart', 0)
   for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', share)
@@ -97,6 +101,70 @@ test('a series goes on by button, swipe and list, and the tab resumes where it w
         .evaluate((video: HTMLVideoElement) => video.currentTime),
     )
     .toBeGreaterThan(1.4)
+})
+
+test('a feed stays as it was while another tab or a series is watched', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const moveOn = async () => {
+    const before = await clip(page).getAttribute('id')
+    await page.keyboard.press('ArrowDown')
+    await expect(clip(page)).not.toHaveAttribute('id', before!)
+    await playsOn(page)
+    return (await clip(page).getAttribute('id'))!
+  }
+  const first = await moveOn()
+  await page.getByRole('tab', { name: 'Drama' }).tap()
+  await playsOn(page)
+  const episode = await moveOn()
+
+  await slide(page).getByRole('button', { name: ', part ' }).tap()
+  const viewer = page.getByRole('dialog', { name: 'Short drama viewer' })
+  await expect(viewer.locator('video').first()).toHaveJSProperty('paused', false)
+  await page.getByRole('button', { name: 'back' }).tap()
+  await expect(viewer).toHaveCount(0)
+  await expect(clip(page)).toHaveAttribute('id', episode)
+  await playsOn(page)
+
+  await page.getByRole('tab', { name: 'For You' }).tap()
+  await expect(clip(page)).toHaveAttribute('id', first)
+  await playsOn(page)
+  expect(backend.received('GET /homepage/short-videos')).toHaveLength(1)
+})
+
+test('the clips of people that one follows come anew after a follow', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video?tab=following')
+  await playsOn(page)
+  await page.getByRole('tab', { name: 'For You' }).tap()
+  await playsOn(page)
+  const follow = page.getByRole('button', { name: /^(Follow|Unfollow)$/ })
+  const before = await follow.getAttribute('aria-label')
+  await follow.tap()
+  await expect(follow).not.toHaveAttribute('aria-label', before!)
+  await expect(follow).toBeEnabled()
+  await page.getByRole('tab', { name: 'Following' }).tap()
+  await expect.poll(() => backend.received('GET /homepage/following-videos')).toHaveLength(2)
+})
+
+test('a swipe to the side turns to the next tab, but not on the seek bar', async ({ page }) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const selected = page.getByRole('tab', { selected: true })
+  const bar = page.getByRole('slider')
+  const { x, y } = (await bar.boundingBox())!
+  await swipe(page, 300, 0, { x: x + 20, y: y + 1 })
+  await expect(bar).not.toHaveAttribute('aria-valuenow', /^[01]$/)
+  await expect(selected).toHaveText('For You')
+  await swipe(page, 150, 0)
+  await expect(selected).toHaveText('Following')
 })
 
 test('the tap that brings the sound never pauses', async ({ page }) => {

@@ -6,8 +6,8 @@ import {
   matchRoutes,
   StaticRouterProvider,
 } from 'react-router'
-import { locales } from '#/core/locale'
-import { getOrvaneTranslations } from '#/core/translations'
+import { locales } from '#/core/language/locale'
+import { getOrvaneTranslations } from '#/core/language/translations'
 import { routes, screens } from './routes'
 
 export { locales, screens }

@@ -9,7 +9,7 @@ import { RootIndexPage } from '#/frame/RootIndexPage'
 import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
 import { ViewerLayout } from './frame/covers/ViewerLayout'
-import { isToolListAppRoute } from '#/navigation/appPaths'
+import { isToolListAppRoute } from '#/navigation/paths/appPaths'
 import { mediaSection } from '#/media/release/mediaSection'
 
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */

@@ -1,7 +1,7 @@
 import { matchRoutes, type RouteObject } from 'react-router'
 import { firstScreenLoaded } from '#/core/firstScreenLoaded'
 import { whenIdle } from '#/core/whenIdle'
-import { getPathnameFromAppHref } from '#/navigation/appPaths'
+import { getPathnameFromAppHref } from '#/navigation/paths/appPaths'
 import { routes } from './routes'
 
 type LazyRoute = RouteObject & { lazy: () => Promise<object> }

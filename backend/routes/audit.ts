@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import type { Api } from '../context'
 import { ok, Refusal } from '../envelope'
 import { bodyOf, signedIn, textOf } from '../request'
-import { auditOf } from '../textAudit'
+import { auditOf } from '../community/textAudit'
 
 export const audit = new Hono<Api>()
 

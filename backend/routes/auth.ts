@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { register, userByEmail, userByName } from '../accounts'
-import { moveCoins } from '../coins'
+import { moveCoins } from '../coins/coins'
 import type { Api } from '../context'
 import { ok, Refusal } from '../envelope'
 import { hashPassword, isPassword, passwordFault } from '../passwords'

@@ -8,7 +8,7 @@ import {
   dayOf,
   standingOf,
   streakCoins,
-} from '../checkIn'
+} from '../coins/checkIn'
 import type { Api, Call } from '../context'
 import { ok, Refusal } from '../envelope'
 import { bodyOf, signedIn } from '../request'

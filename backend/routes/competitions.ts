@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import { allCompetitions, entriesOf, type Entry, isOver } from '../competitions'
+import { allCompetitions, entriesOf, type Entry, isOver } from '../community/competitions'
 import type { Api, Call } from '../context'
 import { list, ok } from '../envelope'
 import { countOf } from '../records'

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
-import { creatorWeek, rankingOf } from '../creatorWeeks'
+import { creatorWeek, rankingOf } from '../community/creatorWeeks'
 import { list, ok, pageOf } from '../envelope'
 import { authorView } from '../views/user'
 

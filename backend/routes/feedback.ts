@@ -3,7 +3,7 @@ import type { Api, Call } from '../context'
 import { iso, list, ok, Refusal } from '../envelope'
 import { type Feedback, takeUp } from '../feedback'
 import { absolute, ownPath } from '../media'
-import { newestFirst } from '../posts'
+import { newestFirst } from '../community/posts'
 import { bodyOf, found, requiredText, signedIn } from '../request'
 
 export const feedback = new Hono<Api>()

@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
 import type { Api, Call } from '../context'
 import { list, ok, Refusal } from '../envelope'
-import { refund, retryGeneration, startGeneration } from '../generating'
-import { newestFirst } from '../posts'
+import { refund, retryGeneration, startGeneration } from '../making/generating'
+import { newestFirst } from '../community/posts'
 import { bodyOf, found, recordOf, signedIn, textOf } from '../request'
 import { generationView } from '../views/generation'
 

@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
 import { iso, list, ok } from '../envelope'
-import { inviteesOf } from '../invitations'
-import { newestFirst } from '../posts'
+import { inviteesOf } from '../coins/invitations'
+import { newestFirst } from '../community/posts'
 import { signedIn } from '../request'
 
 export const invitations = new Hono<Api>()

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { Api, Call } from '../context'
 import { list, ok } from '../envelope'
-import { newestFirst } from '../posts'
+import { newestFirst } from '../community/posts'
 import { found, signedIn } from '../request'
 import { t } from '../seed/texts'
 import { notificationView } from '../views/notification'

@@ -11,7 +11,7 @@ import {
   type Order,
   placeOrder,
   scenarios,
-} from '../orders'
+} from '../coins/orders'
 import { bodyOf, found, signedIn, textOf } from '../request'
 import { type CoinPackage, currency, packages, paymentMethods } from '../seed/packages'
 import { outsidePage } from '../views/outsidePage'

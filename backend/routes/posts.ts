@@ -1,16 +1,16 @@
 import { Hono } from 'hono'
-import { addComment, commentsOn, repliesTo } from '../comments'
+import { addComment, commentsOn, repliesTo } from '../community/comments'
 import type { Api, Call } from '../context'
 import { list, ok, Refusal } from '../envelope'
-import { promptOf } from '../generating'
-import { mark } from '../marks'
+import { promptOf } from '../making/generating'
+import { mark } from '../community/marks'
 import { notify } from '../notify'
-import { feed, newestFirst, publicPosts } from '../posts'
+import { feed, newestFirst, publicPosts } from '../community/posts'
 import { countOf, type Post } from '../records'
 import { bodyOf, found, signedIn } from '../request'
 import { commentView } from '../views/comment'
 import { postView } from '../views/post'
-import { permissionOf, readPost } from '../publishing'
+import { permissionOf, readPost } from '../community/publishing'
 
 export const posts = new Hono<Api>()
 

@@ -1,10 +1,10 @@
 import { Hono } from 'hono'
 import type { Api } from '../context'
 import { list, ok, Refusal } from '../envelope'
-import { feed, newestFirst, postsUnder } from '../posts'
+import { feed, newestFirst, postsUnder } from '../community/posts'
 import { countOf } from '../records'
 import { bodyOf, found, requiredText, signedIn } from '../request'
-import { auditOf } from '../textAudit'
+import { auditOf } from '../community/textAudit'
 import { tagView } from '../views/tag'
 
 export const tags = new Hono<Api>()

@@ -1,5 +1,5 @@
 import { manifest } from '../media'
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import type { Records, Tag } from '../records'
 import { t } from './texts'
 

@@ -1,7 +1,7 @@
 import { userByName } from '../accounts'
-import { checkInsOf, dailyCoins, dayOf } from '../checkIn'
-import { moveCoins } from '../coins'
-import { inviteesOf, inviteReward } from '../invitations'
+import { checkInsOf, dailyCoins, dayOf } from '../coins/checkIn'
+import { moveCoins } from '../coins/coins'
+import { inviteesOf, inviteReward } from '../coins/invitations'
 import type { Records, Transaction } from '../records'
 import { demo } from './people'
 

@@ -1,4 +1,4 @@
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import { manifest } from '../media'
 import type { Records } from '../records'
 import { addTag } from './addTag'

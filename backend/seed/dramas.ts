@@ -1,5 +1,5 @@
 import { manifest, seedMedia } from '../media'
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import type { Records } from '../records'
 import { addPost } from './addPost'
 import { addTag } from './addTag'

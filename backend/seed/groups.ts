@@ -1,7 +1,7 @@
 import { userByName } from '../accounts'
 import type { ChatGroup, ChatMember, ChatMessage } from '../chat/records'
 import { messageId } from '../chat/rooms'
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import { manifest } from '../media'
 import { randomOf } from '../random'
 import type { Records, User } from '../records'

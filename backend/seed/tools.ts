@@ -1,5 +1,5 @@
 import { manifest, seedMedia } from '../media'
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import type { LocaleTexts, Media, Records } from '../records'
 import { t } from './texts'
 import type { ToolDefinition } from './tools/definition'

@@ -1,6 +1,6 @@
 import { manifest } from '../media'
 import type { Records } from '../records'
-import { tune } from '../tune'
+import { tune } from '../making/tune'
 import { addPost } from './addPost'
 
 const hour = 3_600_000

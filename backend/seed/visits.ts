@@ -1,7 +1,7 @@
 import { userByName } from '../accounts'
 import { manifest, mimeTypeOf } from '../media'
 import { notify } from '../notify'
-import { newestFirst } from '../posts'
+import { newestFirst } from '../community/posts'
 import { randomOf } from '../random'
 import type { Generation, Post, Records } from '../records'
 import { demo } from './people'

@@ -1,5 +1,5 @@
 import { type Clip, manifest, type Picture, seedMedia } from '../media'
-import { byFit } from '../match'
+import { byFit } from '../making/match'
 import { type Random, randomOf } from '../random'
 import type { Media, Records, User } from '../records'
 import { addGeneration } from './addGeneration'

@@ -1,5 +1,5 @@
 import type { Call } from '../context'
-import { repliesTo } from '../comments'
+import { repliesTo } from '../community/comments'
 import { iso } from '../envelope'
 import { type Comment, countOf } from '../records'
 import { personView } from './user'

@@ -1,4 +1,4 @@
-import { entriesOf, type Entry, isOver } from '../competitions'
+import { entriesOf, type Entry, isOver } from '../community/competitions'
 import type { Call } from '../context'
 import { iso } from '../envelope'
 import { absolute } from '../media'

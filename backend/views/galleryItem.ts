@@ -1,4 +1,4 @@
-import { commentsOn } from '../comments'
+import { commentsOn } from '../community/comments'
 import type { Call } from '../context'
 import { iso } from '../envelope'
 import { countOf, type Generation, type Records } from '../records'

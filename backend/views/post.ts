@@ -1,5 +1,5 @@
 import type { Call } from '../context'
-import { commentsOn } from '../comments'
+import { commentsOn } from '../community/comments'
 import { iso } from '../envelope'
 import { countOf, type Post, type Tag } from '../records'
 import { mediaView } from './media'

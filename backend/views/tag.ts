@@ -1,6 +1,6 @@
 import type { Call } from '../context'
 import { absolute } from '../media'
-import { postsUnder } from '../posts'
+import { postsUnder } from '../community/posts'
 import { countOf, type Tag } from '../records'
 
 export function tagView(c: Call, tag: Tag) {

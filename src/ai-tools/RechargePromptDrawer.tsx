@@ -1,6 +1,6 @@
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath, useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { PromptDrawer } from '#/ui/layers/PromptDrawer'
 import styles from './RechargePromptDrawer.module.css'

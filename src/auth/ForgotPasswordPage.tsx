@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationProfile'

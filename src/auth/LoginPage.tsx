@@ -1,4 +1,4 @@
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
 import { AuthLoginForm } from './login/AuthLoginForm'

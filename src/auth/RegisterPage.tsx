@@ -1,5 +1,5 @@
 import { useSearchParams } from 'react-router'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { RegisterLegalFooter } from './screen/AuthLegalFooter'
 import { AuthLoadingScreen } from './screen/AuthLoadingScreen'

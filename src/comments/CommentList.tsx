@@ -1,5 +1,5 @@
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { ImageViewerCommentThread } from './ImageViewerCommentThread'
 import type { GalleryCommentThreadState } from './useGalleryCommentThread'

@@ -1,4 +1,4 @@
-import { formatCount } from '#/core/formatCount'
+import { formatCount } from '#/core/format/formatCount'
 import { isRecord } from '#/core/isRecord'
 import { idOf, normalizeIdText, type RecordId } from '#/core/normalizeIdText'
 import type { SessionUser } from '#/core/session/useUserStore'

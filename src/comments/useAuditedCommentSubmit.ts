@@ -1,6 +1,6 @@
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { currentUserId } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { confirm, toast } from '#/ui/feedback'
 

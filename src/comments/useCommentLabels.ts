@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 
 export interface CommentTimeLabels {
   justNow: string

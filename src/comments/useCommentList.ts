@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import { mapCommentList, type CommentItem, type CommentMapContext } from './commentItem'
 import { appendReplyInTree, insertRepliesInTree } from './commentTree'

@@ -1,6 +1,6 @@
-import { formatCount, parseCount } from '#/core/formatCount'
+import { formatCount, parseCount } from '#/core/format/formatCount'
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
-import { optimistic, useSendingTest } from '#/core/optimistic'
+import { optimistic, useSendingTest } from '#/core/requests/optimistic'
 import {
   buildCreatePostCommentParams,
   createPostComment,

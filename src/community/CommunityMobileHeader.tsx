@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { NotificationBellButton } from '#/header/NotificationBellButton'
 import { SearchWidget } from '#/header/SearchWidget'

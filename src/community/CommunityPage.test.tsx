@@ -7,7 +7,7 @@ import {
   registerCommunityTabCapture,
   saveCommunityProfileHandoff,
   setActiveCommunityTab,
-} from '#/navigation/communityProfileHandoff'
+} from '#/navigation/handoff/communityProfileHandoff'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'

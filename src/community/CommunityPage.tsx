@@ -1,5 +1,5 @@
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { CommunityMobileHeader } from './CommunityMobileHeader'

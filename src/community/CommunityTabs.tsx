@@ -1,5 +1,5 @@
 import { lazy, Suspense, type ComponentProps } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { communityTabs } from './communityTabs'

@@ -1,6 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { idOf } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { CardAuthor } from '#/media/list-card/CardAuthor'

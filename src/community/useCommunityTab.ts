@@ -7,7 +7,7 @@ import {
   registerCommunityScrollContainer,
   setActiveCommunityLocale,
   setActiveCommunityTab,
-} from '#/navigation/communityProfileHandoff'
+} from '#/navigation/handoff/communityProfileHandoff'
 import { usePageCovered } from '#/navigation/pageCover'
 import { restoreScroll } from '#/ui/lists/restoreScroll'
 import { normalizeCommunityPrimaryTab } from './communityTabs'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 
 /** `useAnswer` for a pane that may have been left with the record: it then asks only under another key. */
 export function useKeptAnswer<T>(

@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { toggleMark } from '#/data/engagement/toggleMark'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { likePost, unlikePost } from '#/data/posts/postApi'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { guessMediaTypeByUrl, guessMimeTypeFromUrl, isVideoUrl } from './mediaTypes'
-import { normalizeImageUrl } from './normalizeImageUrl'
+import { normalizeImageUrl } from './addresses/normalizeImageUrl'
 
 test.each([
   ['/a/clip.MP4?sig=a.png', 'video', 'video/mp4'],

@@ -1,5 +1,5 @@
-import { languageTag, type Locale } from '#/core/locale'
-import { getOrvaneTranslations } from '#/core/translations'
+import { languageTag, type Locale } from '#/core/language/locale'
+import { getOrvaneTranslations } from '#/core/language/translations'
 
 /** Some catalogs lack these texts or a part of them: English stands in, text by text. */
 const withEnglish = <Group extends 'retention' | 'orderStatus'>(locale: string, group: Group) => ({

@@ -1,8 +1,8 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
-import { formatText } from '#/core/texts'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
+import { formatText } from '#/core/language/texts'
 import type { RechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { getRechargeOrderStatusCopy } from './orderTexts'
-import { formatRechargePackagePrice } from './recharge/packageFigures'
+import { formatRechargePackagePrice } from './recharge/packages/packageFigures'
 
 /** What links to the feedback page ask it to fill in. */
 export const isUnpaidOrderFeedbackPrefill = (value: string | null) => value === 'unpaid-order'

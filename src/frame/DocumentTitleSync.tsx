@@ -1,7 +1,7 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { useLocation } from 'react-router'
-import { useLocale } from '#/core/locale'
-import { getTranslations } from '#/core/translations'
+import { useLocale } from '#/core/language/locale'
+import { getTranslations } from '#/core/language/translations'
 import {
   getDocumentTitleOverride,
   resolveDocumentTitle,

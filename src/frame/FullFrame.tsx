@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { useLocation } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'

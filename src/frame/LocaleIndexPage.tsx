@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
-import { defaultLocale, isValidLocale, localePath } from '#/core/locale'
+import { defaultLocale, isValidLocale, localePath } from '#/core/language/locale'
 
 /** /{locale} leads to the creation home of that locale. */
 export function LocaleIndexPage() {

@@ -1,5 +1,5 @@
 import { Outlet, useLocation, useParams } from 'react-router'
-import { isValidLocale } from '#/core/locale'
+import { isValidLocale } from '#/core/language/locale'
 import { LocaleAppFrame } from './LocaleAppFrame'
 import { NotFoundPage } from './NotFoundPage'
 

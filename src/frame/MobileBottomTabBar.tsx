@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useLocation } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
-import { getOrvaneTranslations } from '#/core/translations'
+import { localePath, useLocale } from '#/core/language/locale'
+import { getOrvaneTranslations } from '#/core/language/translations'
 import { AdSlotEnum } from '#/data/ads/adSlotEnum'
 import { useAdVisible } from '#/data/ads/useAdVisible'
 import { AppNavLink } from '#/navigation/AppNavLink'
@@ -9,7 +9,7 @@ import {
   getBottomTabKeyFromAbsolutePath,
   getPathnameFromAppHref,
   withoutLocale,
-} from '#/navigation/appPaths'
+} from '#/navigation/paths/appPaths'
 import { getNavigationList, reportNavItemClick } from '#/navigation/navigationList'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import styles from './MobileBottomTabBar.module.css'

@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router'
-import { getPathnameFromAppHref, normalizeAppPath } from '#/navigation/appPaths'
+import { getPathnameFromAppHref, normalizeAppPath } from '#/navigation/paths/appPaths'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './NavigationLoadingOverlay.module.css'

@@ -1,5 +1,5 @@
 import { useLocation, useNavigate } from 'react-router'
-import { isValidLocale, languageTag, localePath, type Locale } from '#/core/locale'
+import { isValidLocale, languageTag, localePath, type Locale } from '#/core/language/locale'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import styles from './NotFoundPage.module.css'
 

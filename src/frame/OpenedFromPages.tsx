@@ -1,4 +1,4 @@
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath, resolveLocaleForFirstVisit } from '#/core/locale'
+import { localePath, resolveLocaleForFirstVisit } from '#/core/language/locale'
 
 /** "/" leads to the creation home in the visitor's language, with the query as it stands. */
 export function RootIndexPage() {

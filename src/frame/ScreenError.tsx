@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { Link, useRouteError } from 'react-router'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { isMissingCode, reloadForCode, reloadPage } from '#/core/missingCode'
-import { useTexts } from '#/core/texts'
-import { homePath } from '#/navigation/appPaths'
+import { useTexts } from '#/core/language/texts'
+import { homePath } from '#/navigation/paths/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import styles from './ScreenError.module.css'
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useLocation } from 'react-router'
-import { pushUrlPathHistory } from '#/navigation/urlPathHistory'
+import { pushUrlPathHistory } from '#/navigation/history/urlPathHistory'
 
 export function UrlPathHistoryRecorder() {
   const { pathname, search } = useLocation()

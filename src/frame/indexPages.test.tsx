@@ -1,7 +1,7 @@
 import { render, waitFor } from '@testing-library/react'
 import { createBrowserRouter, RouterProvider } from 'react-router'
 import { expect, test } from 'vitest'
-import { LOCALE_STORAGE_KEY } from '#/core/locale'
+import { LOCALE_STORAGE_KEY } from '#/core/language/locale'
 import { LocaleIndexPage } from './LocaleIndexPage'
 import { RootIndexPage } from './RootIndexPage'
 

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
-import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/locale'
+import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { openOutside } from '#/core/addresses'
+import { openOutside } from '#/core/addresses/safeAddresses'
 import type { AppVersionUpdate } from '#/data/apk/apkApi'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import styles from './ContactOfficialHeaderButton.module.css'
 

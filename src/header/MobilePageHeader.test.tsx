@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { canGoBackInSite } from '#/navigation/inSiteHistory'
+import { canGoBackInSite } from '#/navigation/history/inSiteHistory'
 import { renderAt } from '#/test/renderAt'
 import { MobilePageHeader } from './MobilePageHeader'
 

@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
 import { moveFocusByArrow } from '#/ui/controls/moveFocusByArrow'
 import styles from './StudioTabs.module.css'

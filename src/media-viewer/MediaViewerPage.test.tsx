@@ -75,6 +75,19 @@ test('a like that is refused is taken back here and on the cards of lists', asyn
   expect(requests(page).filter((call) => call.includes('/like'))).toHaveLength(1)
 })
 
+test('whoever signs in sees a like of their own, not that of the one before', async () => {
+  let isLiked = true
+  open('source=plaza-feed&mimeType=image&startId=12', {
+    routes: { 'GET /posts/12': () => json({ success: true, data: { ...post, isLiked } }) },
+  })
+  const pressed = async () =>
+    (await screen.findByRole('button', { name: /Likes/ })).getAttribute('aria-pressed')
+  expect(await pressed()).toBe('true')
+  isLiked = false
+  await act(async () => useUserStore.getState().setAuth({ id: 2 }, 'another'))
+  expect(await pressed()).toBe('false')
+})
+
 test('guests are asked to sign in: by the dialog for a post, by the drawer for a work', async () => {
   const first = open('source=plaza-feed&mimeType=image&startId=12', { signedIn: false })
   fireEvent.click(await screen.findByRole('button', { name: 'Follow' }))

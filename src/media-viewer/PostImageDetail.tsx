@@ -2,12 +2,12 @@ import { useRef } from 'react'
 import { useCommentLabels } from '#/comments/useCommentLabels'
 import { usePostCommentThread } from '#/comments/usePostCommentThread'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useIsSending } from '#/core/optimistic'
+import { useIsSending } from '#/core/requests/optimistic'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { useAnswer } from '#/core/useAnswer'
+import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useTexts } from '#/core/language/texts'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { toggleMark, type Mark } from '#/data/engagement/toggleMark'
 import {
   favoritePost,
@@ -52,7 +52,13 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
   const openProfile = useOpenUserProfile()
   const isRestored = useAuthHydration()
 
-  const { data, loading, setData, reload } = useAnswer(() => getPostById(id), id || null)
+  const userId = useUserStore(currentUserId)
+  const { data, loading, setData, reload } = useAnswer(
+    () => getPostById(id),
+    id ? JSON.stringify([id, userId]) : null,
+    // Signing in asks anew, for that person's own marks; the pictures stay.
+    (before) => (normalizeIdText(before?.id) === id ? before : null),
+  )
   const isLoading = id !== '' && loading && !data
   const post = data ?? null
   const change = (patch: (post: CommunityPost) => Partial<CommunityPost>, postId = id) =>

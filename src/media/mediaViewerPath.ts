@@ -1,5 +1,5 @@
-import { formatUrl } from '#/core/formatUrl'
-import { localePath } from '#/core/locale'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { localePath } from '#/core/language/locale'
 import {
   communityPostMediaUrls,
   isImagePreviewMime,

@@ -1,7 +1,7 @@
 import { useEffect, type ComponentPropsWithRef, type KeyboardEvent, type MouseEvent } from 'react'
 import { useLocation } from 'react-router'
 import { useNavigationTransition } from './NavigationTransition'
-import { prefetchScreen } from './screenPrefetch'
+import { prefetchScreen } from './prefetch/screenPrefetch'
 
 interface AppNavLinkProps extends ComponentPropsWithRef<'a'> {
   /** An in-app address, "/en/community?tab=topic". */

@@ -3,7 +3,7 @@ import { createMemoryRouter, Outlet, RouterProvider } from 'react-router'
 import { expect, test, vi } from 'vitest'
 import { AppNavLink } from './AppNavLink'
 import { NavigationTransitionProvider, useNavigationTransition } from './NavigationTransition'
-import { setScreenPrefetch } from './screenPrefetch'
+import { setScreenPrefetch } from './prefetch/screenPrefetch'
 
 function Pending() {
   return <output>{useNavigationTransition().pendingHref ?? 'nothing'}</output>

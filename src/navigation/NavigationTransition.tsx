@@ -8,9 +8,9 @@ import {
   type ReactNode,
 } from 'react'
 import { useLocation, useNavigate } from 'react-router'
-import { getPathnameFromAppHref, normalizeAppPath } from './appPaths'
-import { prefetchMainTabs } from './prefetchMainTabs'
-import { prefetchNextScreens } from './prefetchNextScreens'
+import { getPathnameFromAppHref, normalizeAppPath } from './paths/appPaths'
+import { prefetchMainTabs } from './prefetch/prefetchMainTabs'
+import { prefetchNextScreens } from './prefetch/prefetchNextScreens'
 
 interface NavigationTransition {
   /** Where the person is going, from the tap until the screen is there. */

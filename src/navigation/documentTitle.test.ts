@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { getTranslations } from '#/core/translations'
+import { getTranslations } from '#/core/language/translations'
 import {
   getDocumentTitleOverride,
   resolveDocumentTitle,

@@ -1,5 +1,5 @@
-import { formatText } from '#/core/texts'
-import { withoutLocale } from './appPaths'
+import { formatText } from '#/core/language/texts'
+import { withoutLocale } from './paths/appPaths'
 
 export interface TitleTexts {
   title?: string

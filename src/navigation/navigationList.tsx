@@ -1,6 +1,6 @@
 import { Clapperboard, Gift, UserRound, UsersRound } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { OrvaneTexts } from '#/core/catalogTypes'
+import type { OrvaneTexts } from '#/core/language/catalogTypes'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { trackNavigation } from '#/data/tracking/webSdk'
 

@@ -4,8 +4,8 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { renderAt } from '#/test/renderAt'
-import { peekGroupChatScrollHandoff } from './groupChatScrollHandoff'
-import { buildPublicUserPath, buildUserProfilePath } from './profilePaths'
+import { peekGroupChatScrollHandoff } from './handoff/groupChatScrollHandoff'
+import { buildPublicUserPath, buildUserProfilePath } from './paths/profilePaths'
 import { useOpenUserProfile } from './useOpenUserProfile'
 
 function Person({ id }: { id: unknown }) {

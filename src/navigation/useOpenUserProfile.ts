@@ -1,15 +1,15 @@
 import { useCallback } from 'react'
 import { useLocation, useNavigate } from 'react-router'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatSummary } from '#/data/group-chat/useGroupChatSummary'
-import { isCommunityAppRoute, isNotificationsAppRoute } from './appPaths'
-import { saveCommunityProfileHandoff } from './communityProfileHandoff'
-import { saveGroupChatScrollHandoff } from './groupChatScrollHandoff'
-import { buildUserProfilePath } from './profilePaths'
+import { isCommunityAppRoute, isNotificationsAppRoute } from './paths/appPaths'
+import { saveCommunityProfileHandoff } from './handoff/communityProfileHandoff'
+import { saveGroupChatScrollHandoff } from './handoff/groupChatScrollHandoff'
+import { buildUserProfilePath } from './paths/profilePaths'
 
 interface OpenProfileOptions {
   /** For what must be gone before the profile opens: the caller's own sheet or overlay. */

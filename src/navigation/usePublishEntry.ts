@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 
 /**

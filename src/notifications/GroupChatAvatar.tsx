@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import styles from './GroupChatAvatar.module.css'
 
 interface Props {

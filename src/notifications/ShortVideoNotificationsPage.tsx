@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { CenterLoading } from './center/CenterLoading'
 import { NotificationCenterTabs } from './center/NotificationCenterTabs'

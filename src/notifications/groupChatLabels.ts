@@ -1,4 +1,4 @@
-import { getOrvaneTranslations } from '#/core/translations'
+import { getOrvaneTranslations } from '#/core/language/translations'
 import { groupChatLabelTables } from './groupChatLabelTables'
 
 const inCatalog = (locale: string) =>

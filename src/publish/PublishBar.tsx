@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvCheckbox } from '#/ui/controls/KvCheckbox'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { usePublishing } from './usePublishing'

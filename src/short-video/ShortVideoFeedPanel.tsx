@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -30,10 +30,11 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
 }
 
 /** One vertical feed in all its states. */
-export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
+export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedPanelProps) {
   const { variant, source, episodeNumber, opensNext = false } = props
   const t = useTexts('shortVideo')
   const isGuest = useUserStore(() => !currentUserId())
+  // Not told whether it is in view: that would make another feed of it, from its start.
   const feed = useShortVideoFeed(props)
   const isSeries = source === 'drama-episodes'
   const { episode, isFallback } = chooseEpisode(feed.items, { episodeNumber, isNext: opensNext })
@@ -50,7 +51,9 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
     const needsAccount = source.startsWith('personal-') || feed.error?.code === 401
     if (isGuest && needsAccount) return <ScreenState is="signed-out" />
     if (feed.isLoading) return <ScreenState is="loading" text={t('loading')} />
-    const error = feed.error?.message || ((feed.error || isSeries) && t('loadFailed'))
+    // A list that goes on without a clip so far has come to a page that failed.
+    const hasFailed = feed.error || feed.hasMore || isSeries
+    const error = feed.error?.message || (hasFailed && t('loadFailed'))
     return (
       <ScreenState is="empty" text={t('noVideos')}>
         <p className={styles.why}>{error || t('checkBackSoon')}</p>
@@ -65,6 +68,7 @@ export function ShortVideoFeedPanel(props: ShortVideoFeedPanelProps) {
           {...props}
           key={feed.key}
           feed={feed}
+          isPanelActive={isPanelActive}
           {...(feed.leftAt
             ? { startId: feed.leftAt, focusComments: false }
             : {

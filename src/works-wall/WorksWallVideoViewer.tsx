@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { markGalleryItemViewed } from '#/data/gallery/galleryApi'
 import { PageViewer } from '#/media/PageViewer'
 import { WallClips, type WallClipsProps } from './video-viewer/WallClips'

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 
 export interface SameStyle {
   toolId?: string | null

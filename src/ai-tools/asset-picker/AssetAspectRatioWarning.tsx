@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvModal } from '#/ui/layers/KvModal'

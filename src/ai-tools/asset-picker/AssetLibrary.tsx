@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { PagedItems } from '#/ui/lists/PagedItems'

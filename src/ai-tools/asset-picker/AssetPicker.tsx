@@ -1,5 +1,5 @@
 import type { MediaKind } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { FileRecord } from '#/data/files/fileTypes'
 import FileUpload from '#/ui/controls/FileUpload'
 import { KvButton } from '#/ui/controls/KvButton'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { Sheet } from '#/ui/layers/Sheet'
 import { AssetPicker } from './AssetPicker'

@@ -1,5 +1,5 @@
 import { Check, Ellipsis } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'
 import { KvButton } from '#/ui/controls/KvButton'

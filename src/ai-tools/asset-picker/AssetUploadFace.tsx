@@ -1,6 +1,6 @@
 import { Upload } from 'lucide-react'
 import type { MediaKind } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import styles from './AssetUploadFace.module.css'
 

@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import type { FileRecord, LibraryAsset } from '#/data/files/fileTypes'

@@ -1,4 +1,4 @@
-import type { createTexts } from '#/core/texts'
+import type { createTexts } from '#/core/language/texts'
 import type { AssetPickerItem } from './assetTiles'
 
 type AiToolTexts = ReturnType<typeof createTexts<'creation.aiTool'>>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { mediaKindFromContentType } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { deleteFileById } from '#/data/files/fileApi'
 import type { FileRecord } from '#/data/files/fileTypes'
 import { mediaItemAt, type MediaUploadItem } from '#/data/files/mediaUploadItem'

@@ -1,5 +1,5 @@
 import { useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { FieldTitle, type Tip } from './FieldTitle'
 import { clampTo } from './values/fieldRules'
 import controls from '#/ai-tools/form/controls.module.css'

@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { lazy, Suspense, useId, useState, type ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { FieldTitle, type Tip } from './FieldTitle'
 import controls from '#/ai-tools/form/controls.module.css'

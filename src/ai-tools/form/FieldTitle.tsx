@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import InfoTipButton from '#/ui/layers/InfoTipButton'
 import styles from './FieldTitle.module.css'
 

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { Select } from '#/ui/kit/Select'
 import type { ChoiceProps } from './AiSelect'
 import controls from '#/ai-tools/form/controls.module.css'

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { useStore } from 'zustand'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { AiNumberInput } from './AiNumberInput'
 import { AiOptionGroup } from './AiOptionGroup'

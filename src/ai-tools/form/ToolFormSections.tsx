@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { CollapsibleSettingsSection } from './CollapsibleSettingsSection'
 import type { ToolForm } from './createToolForm'

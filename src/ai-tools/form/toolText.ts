@@ -1,4 +1,4 @@
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { AiToolField, ToolText } from '#/data/ai-tools/toolTypes'
 
 /** Every tool is written in Chinese; some definitions spell the codes with an underscore. */

@@ -1,6 +1,6 @@
 import { CloudUpload, Maximize2, Minimize2, Plus, Trash2 } from 'lucide-react'
 import { useState, type CSSProperties, type ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { MediaInputPreview } from './MediaInputPreview'
 import styles from './MediaInputCard.module.css'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import styles from './AiToolListCard.module.css'
 

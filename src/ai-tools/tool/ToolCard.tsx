@@ -1,5 +1,5 @@
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { pickAiToolListCover } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { LazyMedia } from '#/media/lazy/LazyMedia'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useStore } from 'zustand'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/useUserStore'
 import { computeToolCost, isToolCostHighlighted } from '#/data/ai-tools/toolCost'
 import type { AiTool } from '#/data/ai-tools/toolTypes'

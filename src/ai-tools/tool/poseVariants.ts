@@ -1,5 +1,5 @@
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'

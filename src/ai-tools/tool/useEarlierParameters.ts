@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 
 /**

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import { KvModal } from '#/ui/layers/KvModal'
 import { EmailVerificationPanel } from './EmailVerificationPanel'
 

@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef } from 'react'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import { useVerificationAward } from '#/data/auth/useVerificationAward'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { KvButton } from '#/ui/controls/KvButton'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { useBusy } from '#/core/useBusy'
+import type { useBusy } from '#/core/requests/useBusy'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'

@@ -1,6 +1,6 @@
 import { UserRoundX } from 'lucide-react'
 import { settings } from '#/core/settings'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvModal } from '#/ui/layers/KvModal'
 import { authLinkAccentClass, authPrimaryButtonClass } from '#/auth/screen/authScreen'
 import styles from './LoginIssueModal.module.css'

@@ -1,5 +1,5 @@
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'

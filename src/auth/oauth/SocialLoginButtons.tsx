@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { OAuthProvider } from '#/data/auth/authApi'
 import { useVerificationAward } from '#/data/auth/useVerificationAward'
 import { useSocialSignIn, type SocialSignInOptions } from './useSocialSignIn'

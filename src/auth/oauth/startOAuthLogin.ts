@@ -1,4 +1,4 @@
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { safeSession } from '#/core/safeStorage'
 import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { nextPath } from '#/data/auth/nextPath'

@@ -1,4 +1,4 @@
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { askProviderPage, type OAuthFlowResult, type OAuthFlowStart } from './oauthFlow'
 import {

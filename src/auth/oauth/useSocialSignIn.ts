@@ -1,6 +1,6 @@
 import { isNativeShell } from '#/core/native/shell'
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import type { OAuthProvider } from '#/data/auth/authApi'
 import { signInWithToken } from '#/data/auth/signInWithToken'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'

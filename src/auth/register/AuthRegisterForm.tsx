@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'

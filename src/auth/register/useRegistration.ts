@@ -1,5 +1,5 @@
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
 import { resolveRegisterUtmAttribution } from '#/data/attribution/resolveRegisterUtmAttribution'
 import type { UtmValues } from '#/data/attribution/utmAttribution'

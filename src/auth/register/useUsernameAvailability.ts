@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { authApi } from '#/data/auth/authApi'
 
 interface Availability {

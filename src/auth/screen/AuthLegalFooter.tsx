@@ -1,6 +1,6 @@
 import { Link } from 'react-router'
-import { localePath } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { authLegalTextClass } from './authScreen'
 import styles from './AuthLegalFooter.module.css'
 

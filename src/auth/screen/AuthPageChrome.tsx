@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { AuthScreenChrome } from './AuthScreenChrome'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useSearchParams } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { nextPath } from '#/data/auth/nextPath'
 
 /** Signing in and registering lead to the same next page, and to each other without losing it. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { usePublishEntry } from '#/navigation/usePublishEntry'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'

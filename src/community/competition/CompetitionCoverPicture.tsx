@@ -1,5 +1,5 @@
-import { formatUrl } from '#/core/formatUrl'
-import { normalizeImageUrl } from '#/core/normalizeImageUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
 import type { Competition } from '#/data/posts/postTypes'
 
 interface Props {

@@ -1,9 +1,9 @@
 import { useCallback } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
-import type { PagedList } from '#/core/usePagedList'
+import { useTexts } from '#/core/language/texts'
+import type { PagedList } from '#/core/requests/usePagedList'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { competitionEntryToVideoFeedRaw } from '#/data/posts/competitionEntryPost'
 import {

@@ -1,5 +1,5 @@
 import { idOf } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { CompetitionEntries } from './CompetitionEntries'
 import type { Competitions, useMyEntries } from './useCompetitions'

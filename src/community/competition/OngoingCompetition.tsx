@@ -1,6 +1,6 @@
 import { idOf } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
-import type { PagedList } from '#/core/usePagedList'
+import { useTexts } from '#/core/language/texts'
+import type { PagedList } from '#/core/requests/usePagedList'
 import type { CompetitionEntry } from '#/data/posts/postTypes'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'

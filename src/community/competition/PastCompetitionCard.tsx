@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { Competition } from '#/data/posts/postTypes'
 import { CompetitionCoverPicture } from './CompetitionCoverPicture'
 import { deadlineDate } from './competitionFigures'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { Competition } from '#/data/posts/postTypes'
 import type { RewardRuleItem, RewardRules } from './rewardRules'
 import styles from './RewardRulesText.module.css'

@@ -1,7 +1,7 @@
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
-import { usePagedList } from '#/core/usePagedList'
+import { usePagedList } from '#/core/requests/usePagedList'
 import {
   getCompetitionEntries,
   getCompetitions,

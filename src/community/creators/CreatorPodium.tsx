@@ -1,5 +1,5 @@
 import { Crown, Gem } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { onRank, type CreatorRankRow } from './creatorRanking'
 import styles from './CreatorPodium.module.css'

@@ -1,6 +1,6 @@
 import { Eye, Gem, Image } from 'lucide-react'
-import { useIsSending } from '#/core/optimistic'
-import { useTexts } from '#/core/texts'
+import { useIsSending } from '#/core/requests/optimistic'
+import { useTexts } from '#/core/language/texts'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { FollowButton } from '../FollowButton'
 import type { CreatorRankRow } from './creatorRanking'

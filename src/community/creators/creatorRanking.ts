@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import type {
   CreatorLeaderboardEntry,

@@ -3,15 +3,15 @@ import { failure } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { usePagedList } from '#/core/usePagedList'
+import { useTexts } from '#/core/language/texts'
+import { usePagedList } from '#/core/requests/usePagedList'
 import {
   getCreatorsLeaderboard,
   getCreatorsLeaderboardGrowthPrizeTiers,
 } from '#/data/creators/creatorApi'
 import { followUser, unfollowUser } from '#/data/creators/followApi'
 import { toggleMark } from '#/data/engagement/toggleMark'
-import { registerCommunityTabCapture } from '#/navigation/communityProfileHandoff'
+import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { useKeptAnswer } from '../useKeptAnswer'
 import { readCreatorHandoff, type CreatorTabHandoff, type RankMode } from './creatorHandoff'
 import { prizeTexts, readRanking, rowKey, weekBefore, type CreatorRankRow } from './creatorRanking'

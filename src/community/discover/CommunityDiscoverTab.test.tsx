@@ -6,7 +6,7 @@ import {
   consumeCommunityProfileHandoff,
   saveCommunityProfileHandoff,
   setActiveCommunityTab,
-} from '#/navigation/communityProfileHandoff'
+} from '#/navigation/handoff/communityProfileHandoff'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'

@@ -1,5 +1,5 @@
 import { createPortal } from 'react-dom'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { lateAd } from '#/growth/ads/lateAd'
 import { PageViewer } from '#/media/PageViewer'
 import { lazyLayer } from '#/ui/layers/lazyLayer'

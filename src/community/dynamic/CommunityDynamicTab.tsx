@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
-import { localePath } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { PagedItems } from '#/ui/lists/PagedItems'

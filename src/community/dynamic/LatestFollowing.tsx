@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { AppNavLink } from '#/navigation/AppNavLink'
-import { buildPublicUserPath } from '#/navigation/profilePaths'
+import { buildPublicUserPath } from '#/navigation/paths/profilePaths'
 import { PeopleRow } from './PeopleRow'
 import type { PlazaUser } from './plazaPeople'
 import styles from './LatestFollowing.module.css'

@@ -1,6 +1,6 @@
 import { MessageCircle } from 'lucide-react'
 import { memo, useMemo } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { FeedCard, FeedCardAuthor, FeedCardTitle } from '../FeedCard'
 import { FittingTags } from './FittingTags'
 import { postOfItem, type PlazaFeedItem } from './plazaItem'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useMouseDrag } from '#/ui/controls/useMouseDrag'
 import { PeopleRow } from './PeopleRow'
 import type { StarCategory } from './plazaPeople'

@@ -1,5 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import { postAuthor } from '#/data/posts/postAuthor'
 import {
   communityPostMediaUrls,

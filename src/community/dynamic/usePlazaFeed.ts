@@ -1,5 +1,5 @@
 import { failure } from '#/core/http/apiResponse'
-import { usePagedList } from '#/core/usePagedList'
+import { usePagedList } from '#/core/requests/usePagedList'
 import { getPlazaFeed } from '#/data/homepage/homepageApi'
 import type { DynamicTabHandoff, PlazaType } from './dynamicHandoff'
 import { toPlazaFeedItem, type PlazaFeedItem } from './plazaItem'

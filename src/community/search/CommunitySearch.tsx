@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { SearchHeader } from '../SearchHeader'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { SearchField } from '#/ui/controls/SearchField'
 import styles from './SearchForm.module.css'

@@ -1,5 +1,5 @@
 import { Trash2, X } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import styles from './SearchHistory.module.css'
 
 interface Props {

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react'
 import { useSearchParams } from 'react-router'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
-import { usePagedList } from '#/core/usePagedList'
+import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts, getRecommend } from '#/data/posts/postApi'
 import {
   communityPostMediaUrls,

@@ -1,5 +1,5 @@
 import { idOf } from '#/core/normalizeIdText'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useMouseDrag } from '#/ui/controls/useMouseDrag'
 import { TopicsNote } from './TopicsNote'
 import { topicName } from './topicTexts'

@@ -1,6 +1,6 @@
 import { idOf } from '#/core/normalizeIdText'
-import { normalizeImageUrl } from '#/core/normalizeImageUrl'
-import { useTexts } from '#/core/texts'
+import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
+import { useTexts } from '#/core/language/texts'
 import type { CommunityTag } from '#/data/posts/postTypes'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { UserAvatar } from '#/ui/people/UserAvatar'

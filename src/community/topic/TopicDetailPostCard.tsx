@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { postAuthor } from '#/data/posts/postAuthor'
 import { resolveCommunityPostMediaList } from '#/data/posts/postMedia'
 import { postTagNames } from '#/data/posts/postTagNames'

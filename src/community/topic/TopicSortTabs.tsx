@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { topicSortKeys, type TopicSort } from './topicSorts'
 import styles from './TopicSortTabs.module.css'

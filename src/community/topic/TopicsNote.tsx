@@ -1,5 +1,5 @@
 import { RotateCw } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { Topics } from './useTopicTab'
 import styles from './TopicsNote.module.css'
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createTexts } from '#/core/texts'
+import { createTexts } from '#/core/language/texts'
 import { formatTopicDetailTime } from './formatTopicDetailTime'
 import { recentAuthors } from './recentAuthors'
 import { topicLikesText } from './TopicFeedCard'

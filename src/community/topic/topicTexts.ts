@@ -1,5 +1,5 @@
 import { idOf } from '#/core/normalizeIdText'
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { CommunityTag } from '#/data/posts/postTypes'
 
 export const topicName = (topic: CommunityTag, locale: string) =>

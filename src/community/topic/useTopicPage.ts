@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { useAnswer } from '#/core/useAnswer'
-import { usePagedList } from '#/core/usePagedList'
+import { useAnswer } from '#/core/requests/useAnswer'
+import { usePagedList } from '#/core/requests/usePagedList'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { getTagById, getTagPosts } from '#/data/tags/tagApi'
 import { toast } from '#/ui/feedback'

@@ -23,7 +23,7 @@ async function start() {
   vi.resetModules()
   delete window.__MIVO_API_BASE_URL__
   delete window.__MIVO_DOMAIN_ROUTING_READY__
-  const routing = await import('#/core/domainRouting')
+  const routing = await import('./domainRouting')
   const { getNativeDomainRoutingDebugSnapshot } = await import('./discovery')
   const ready = vi.fn()
   const chosen = vi.fn(() => routing.getRuntimeApiBaseUrl())

@@ -1,4 +1,4 @@
-import { DOMAIN_ROUTING_READY_EVENT, getDefaultApiBaseUrl } from '#/core/domainRouting'
+import { DOMAIN_ROUTING_READY_EVENT, getDefaultApiBaseUrl } from './domainRouting'
 import {
   buildApiBaseUrl,
   DEFAULT_DOMAIN_POOL,

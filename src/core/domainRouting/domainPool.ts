@@ -1,4 +1,4 @@
-import { getDefaultApiBaseUrl } from '#/core/domainRouting'
+import { getDefaultApiBaseUrl } from './domainRouting'
 import { isRecord } from '#/core/isRecord'
 import { settings } from '#/core/settings'
 

@@ -1,4 +1,7 @@
-import { ensureNativeDomainRoutingReady, getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import {
+  ensureNativeDomainRoutingReady,
+  getRuntimeApiBaseUrl,
+} from '#/core/domainRouting/domainRouting'
 import { isRecord } from '#/core/isRecord'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import {

@@ -1,6 +1,6 @@
-import { useLocale } from '#/core/locale'
-import { homePath } from '#/navigation/appPaths'
-import { useStepBack } from '#/navigation/useStepBack'
+import { useLocale } from '#/core/language/locale'
+import { homePath } from '#/navigation/paths/appPaths'
+import { useStepBack } from '#/navigation/history/useStepBack'
 import { KvButton } from '#/ui/controls/KvButton'
 import styles from './AiComicScriptsPage.module.css'
 

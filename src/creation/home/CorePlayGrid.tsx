@@ -1,6 +1,6 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
-import { COMIC_SCRIPTS } from '#/navigation/toolPaths'
+import { COMIC_SCRIPTS } from '#/navigation/paths/toolPaths'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { CorePlayCard } from './corePlays'
 import styles from './CorePlayGrid.module.css'

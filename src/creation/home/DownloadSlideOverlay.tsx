@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useDownloadPageQrUrl } from '#/growth/download/useDownloadPageQrUrl'
 import { QrCodeImage } from '#/ui/QrCodeImage'
 import { SlideCaption } from '#/media/carousel/BannerCarousel'

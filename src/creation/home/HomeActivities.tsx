@@ -1,5 +1,5 @@
-import { localePath, type Locale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath, type Locale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { useActivityFlags } from '#/data/activities/activityFlags'
 import { useSignInGate } from '#/core/session/useSignInGate'

@@ -1,4 +1,4 @@
-import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
+import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import type { CorePlayCategory } from '#/data/ai-tools/toolTypes'
 
 export const FALLBACK_COVER = '/images/hot-topic.webp'

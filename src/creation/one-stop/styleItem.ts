@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { isNativeShell } from '#/core/native/shell'
 import { idOf } from '#/core/normalizeIdText'
 import { pickAiToolListCover, toolListText } from '#/data/ai-tools/toolReaders'

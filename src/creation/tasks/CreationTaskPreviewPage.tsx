@@ -1,6 +1,6 @@
 import { useSearchParams } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
-import { useStepBack } from '#/navigation/useStepBack'
+import { localePath, useLocale } from '#/core/language/locale'
+import { useStepBack } from '#/navigation/history/useStepBack'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import GenerationPreviewOverlay from './GenerationPreviewOverlay'
 

@@ -1,7 +1,7 @@
 import { CircleAlert, CircleCheck, Image } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { KvSpin } from '#/ui/states/KvSpin'

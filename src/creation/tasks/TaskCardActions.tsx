@@ -1,5 +1,5 @@
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { downloadMedia } from '#/media/saving/downloadMedia'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'

@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { toolListText } from '#/data/ai-tools/toolReaders'
 import { normalizeAiGenerationResultData, writesText } from '#/data/generations/generationResults'

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { usePagedList, type PagedList } from '#/core/usePagedList'
+import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { CheckinDay } from './checkinCalendar'
 import styles from './CheckinDayCell.module.css'
 

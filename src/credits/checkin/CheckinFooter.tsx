@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { CheckinRules } from './CheckinRules'
 import type { useDailyCheckin } from './useDailyCheckin'
 import styles from './CheckinFooter.module.css'

@@ -1,6 +1,6 @@
 import { Info } from 'lucide-react'
 import { useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useLayer } from '#/ui/layers/useLayer'
 import styles from './CheckinRules.module.css'
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
-import { entryBefore } from '#/navigation/entryBefore'
-import { useStepBack } from '#/navigation/useStepBack'
+import { entryBefore } from '#/navigation/history/entryBefore'
+import { useStepBack } from '#/navigation/history/useStepBack'
 
 /** An address for the check-in, which opens over the page that people came from. */
 export default function DailyCheckinPage() {

@@ -1,9 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
-import { answer, json, refusal } from '#/test/answer'
+import { answer, envelope, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import DailyCheckinModal from '../DailyCheckinModal'
 import type { CheckinRule } from './checkinApi'
@@ -49,12 +50,15 @@ test('each day shows what it brings', () => {
   ])
 })
 
-test('what the backend leaves out counts as none', () => {
-  const half = { ...cycle([]), continuous_days: null, remaining_makeup_count: null }
-  const unpaid = [{ ...rule('daily', 0, 3), reward_amount: undefined }, rule('continuous', 7, 20)]
-  const { days, streak, chances } = readCalendar(half, unpaid, on(1))
-  expect([days[0]!.coins, days[6]!.coins, streak, chances]).toEqual([0, 20, 0, 0])
-  expect(readCalendar({ days: null }, rules, on(1)).days).toEqual([])
+test('a cycle that has not begun has no days', () => {
+  const answer = { days: null, continuous_days: null, remaining_makeup_count: null }
+  expect(readCalendar(answer, rules, on(1))).toMatchObject({ days: [], streak: 0, chances: 0 })
+})
+
+test('a rule without an amount brings nothing', () => {
+  const unpaid = [{ ...rule('daily', 0, 3), reward_amount: null }, rule('continuous', 7, 20)]
+  const { days } = readCalendar(cycle([]), unpaid, on(1))
+  expect([days[0]!.coins, days[6]!.coins]).toEqual([0, 20])
 })
 
 test.each([
@@ -163,4 +167,15 @@ test('where the calendar did not come, the button asks for it again, and guests 
   await press()
   await screen.findByText('Earned 3 coins')
   expect(sign).toHaveBeenCalledOnce()
+})
+
+test('a time that nobody can read keeps nobody from checking in', async () => {
+  const today = formatShortDateTime(Date.now()).slice(0, 10)
+  const calendar = envelope({ days: [{ date: today }] })
+  calendar.meta.timestamp = ''
+  const sign = vi.fn(() => ({ success: true, record: { total_reward_points: 3 } }))
+  answer({ 'GET /sign-in/calendar': () => json(calendar), 'POST /sign-in/sign': sign })
+  renderAt('/en', <DailyCheckinModal />)
+  act(useUIStore.getState().showDailyCheckinModal)
+  await waitFor(() => expect(sign).toHaveBeenCalledOnce())
 })

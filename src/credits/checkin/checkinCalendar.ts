@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import type { CheckinCalendarAnswer, CheckinResult, CheckinRule } from './checkinApi'
 
 export interface CheckinDay {

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { currentUserId } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { confirm, toast } from '#/ui/feedback'
 import { checkinApi, type CheckinResult } from './checkinApi'
 import { nextStep, noCalendar, readCalendar, rewardOf } from './checkinCalendar'
@@ -33,7 +33,7 @@ export function useDailyCheckin(open: boolean) {
     if (order < answered.current) return
     answered.current = order
     // The backend counts the days, and a phone's clock may be wrong by one.
-    const now = new Date(days.meta?.timestamp ?? Date.now())
+    const now = new Date(Date.parse(days.meta?.timestamp ?? '') || Date.now())
     setCalendar(readCalendar(days.data, (rules.success && rules.data?.rules) || [], now))
   }
 

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { CreditsTransaction } from './creditsTransaction'
 import { amountText, coinsText, dateText } from './transactionTexts'
 import styles from './TransactionRow.module.css'

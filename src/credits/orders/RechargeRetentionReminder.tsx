@@ -1,12 +1,12 @@
 import { X } from 'lucide-react'
 import { createPortal } from 'react-dom'
-import { useLocale } from '#/core/locale'
-import { formatText } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useLocale } from '#/core/language/locale'
+import { formatText } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { useLayer } from '#/ui/layers/useLayer'
 import { formatRechargeRetentionCoins, getRechargeRetentionCopy } from '../orderTexts'
-import { formatRatio, formatRechargePackagePrice } from '../recharge/packageFigures'
+import { formatRatio, formatRechargePackagePrice } from '../recharge/packages/packageFigures'
 import { giftPicture } from './offers/OfferHeadline'
 import { offeredCoins } from './offers/offeredCoins'
 import { orderAgain } from './orderAgain'
@@ -24,9 +24,9 @@ export function RechargeRetentionReminder() {
   useLayer(record !== null, paying ? undefined : dismiss)
   if (!record) return null
 
-  const pkg = record.offer.package ?? {}
+  const pkg = record.offer?.package ?? {}
   const price = formatRechargePackagePrice(pkg.price, pkg.currency)
-  const coins = formatRechargeRetentionCoins(offeredCoins(record.offer), locale)
+  const coins = formatRechargeRetentionCoins(offeredCoins(pkg), locale)
   const pay = () =>
     during(async () => {
       if (await orderAgain(record, locale)) dismiss()

@@ -1,12 +1,12 @@
-import { getTranslations } from '#/core/translations'
+import { getTranslations } from '#/core/language/translations'
 import { createRechargeOrder } from '#/data/credits/rechargeApi'
 import { saveRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { showFailure, toast } from '#/ui/feedback'
 import { getRechargeRetentionCopy } from '../orderTexts'
-import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from '../recharge/payUrl'
-import { recordOfNewOrder } from '../recharge/pendingPayment'
+import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from '../recharge/payment/payUrl'
+import { recordOfNewOrder } from '../recharge/payment/pendingPayment'
 import { offeredCoins } from './offers/offeredCoins'
 
 /** Orders the same package in the same way, now with the offer; false when that failed. */
@@ -34,8 +34,9 @@ export async function orderAgain(
   }
   if (payURL) {
     // The page that people come back to asks them nothing: the order is followed from the start.
-    const { price, currency } = offer.package ?? {}
-    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(offer) }
+    const pkg = offer?.package ?? {}
+    const { price, currency } = pkg
+    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(pkg) }
     const order = { ...answer.data, payURL }
     const record = recordOfNewOrder(order, answer.meta?.timestamp, { ...bought, open: true })
     saveRechargePendingOrderRecord(userId, record)

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import {
+  applyRechargeOrderStatusToRecord,
   getRechargePendingOrderRecord,
   saveRechargePendingOrderRecord,
 } from '#/data/credits/rechargePendingOrder'
@@ -12,6 +13,7 @@ import {
 } from '#/data/credits/rechargeRetention'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
+import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
 import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
 
@@ -76,6 +78,12 @@ test('an order that has run out counts as unpaid only once the backend has said 
   expect(pathname + search).toBe(
     '/en/personal/settings/feedback?from=recharge&prefill=unpaid-order',
   )
+})
+
+test('where the backend tells no time, an order runs out by the clock of this device', () => {
+  const expiresAt = new Date(Date.now() - 1000).toISOString()
+  const status = { status: 'pending', expiresAt }
+  expect(getPhaseAsAnswered(applyRechargeOrderStatusToRecord(7, 'o-1', status, ''))).toBe('timeout')
 })
 
 /** An order was left unpaid twenty minutes ago. */
@@ -161,4 +169,17 @@ test('an order from the card is followed until its coins are there', async () =>
   const news = await screen.findByRole('status', { name: 'Payment successful' })
   expect(news.textContent).toContain('The 360 coins')
   expect(balance).toHaveBeenCalled()
+})
+
+test('an offer that names no package yet is shown until the backend has told more', async () => {
+  leaveUnpaid()
+  let reported = (_: unknown) => {}
+  backend({
+    'GET /payments/retention/eligibility': { eligible: true, package: null },
+    'POST /payments/retention/consume': () => new Promise((resolve) => (reported = resolve)),
+  })
+  open()
+  await card()
+  await act(async () => reported(offer))
+  expect((await card()).textContent).toContain('360')
 })

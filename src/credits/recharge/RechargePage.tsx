@@ -1,24 +1,24 @@
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { currentUserId } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { claimRechargeFifteenMinuteRetentionForRecharge } from '#/data/credits/rechargeRetention'
 import { HeaderIconButton } from '#/header/HeaderIconButton'
 import { HistoryButton } from '#/header/HistoryButton'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
-import { buildFeedbackPagePath } from '#/navigation/feedbackPath'
+import { buildFeedbackPagePath } from '#/navigation/paths/feedbackPath'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { useRetentionOffers } from '../orders/offers/useRetentionOffers'
-import { formatRechargePackagePrice } from './packageFigures'
-import { ProcessingOverlay } from './ProcessingOverlay'
-import { RechargeEstimate } from './RechargeEstimate'
-import { RechargePackageList } from './RechargePackageList'
-import { RechargePaymentMethodList } from './RechargePaymentMethodList'
+import { formatRechargePackagePrice } from './packages/packageFigures'
+import { ProcessingOverlay } from './payment/ProcessingOverlay'
+import { RechargeEstimate } from './packages/RechargeEstimate'
+import { RechargePackageList } from './packages/RechargePackageList'
+import { RechargePaymentMethodList } from './payment/RechargePaymentMethodList'
 import { RechargeWalletCard } from './RechargeWalletCard'
-import { usePaymentInquiry } from './usePaymentInquiry'
+import { usePaymentInquiry } from './payment/usePaymentInquiry'
 import { useRechargeCheckout } from './useRechargeCheckout'
 import look from './rechargeLook.module.css'
 import styles from './RechargePage.module.css'
@@ -26,7 +26,7 @@ import styles from './RechargePage.module.css'
 const RechargeRetentionOfferModal = lazyLayer(
   () => import('../orders/offers/RechargeRetentionOfferModal'),
 )
-const RechargePaymentInquiryModal = lazyLayer(() => import('./RechargePaymentInquiryModal'))
+const RechargePaymentInquiryModal = lazyLayer(() => import('./payment/RechargePaymentInquiryModal'))
 
 /** Where coins are bought. */
 export default function RechargePage() {

@@ -1,6 +1,6 @@
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import look from './rechargeLook.module.css'

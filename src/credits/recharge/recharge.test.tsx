@@ -10,8 +10,8 @@ import {
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { keepPendingPayment } from './pendingPayment'
-import { leaveToPay } from './placeRechargeOrder'
+import { keepPendingPayment } from './payment/pendingPayment'
+import { leaveToPay } from './payment/placeRechargeOrder'
 import RechargePage from './RechargePage'
 
 const PAY_URL = 'https://pay.test/a'

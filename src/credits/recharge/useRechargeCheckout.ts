@@ -1,12 +1,16 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { showFailure, toast } from '#/ui/feedback'
-import { isPayUrl, redirectToPayUrl } from './payUrl'
-import { findPendingPayment, forgetPendingPayment, type PendingPayment } from './pendingPayment'
-import { leaveToPay, placeRechargeOrder, type Purchase } from './placeRechargeOrder'
+import { isPayUrl, redirectToPayUrl } from './payment/payUrl'
+import {
+  findPendingPayment,
+  forgetPendingPayment,
+  type PendingPayment,
+} from './payment/pendingPayment'
+import { leaveToPay, placeRechargeOrder, type Purchase } from './payment/placeRechargeOrder'
 import { useRechargeConfig } from './useRechargeConfig'
 
 /** "redirect": the browser is on its way to the payment page; "instant": the order is paid. */

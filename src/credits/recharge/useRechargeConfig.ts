@@ -3,12 +3,12 @@ import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { useAnswer } from '#/core/useAnswer'
+import { useTexts } from '#/core/language/texts'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getPaymentMethods, getPointPackages, type PointPackage } from '#/data/credits/rechargeApi'
 import { toast } from '#/ui/feedback'
-import { pickDefaultRechargePackageId } from './packageTiers'
-import { normalizePaymentMethods } from './paymentMethods'
+import { pickDefaultRechargePackageId } from './packages/packageTiers'
+import { normalizePaymentMethods } from './payment/paymentMethods'
 
 /** How many packages the page shows. */
 const MAX_PACKAGES = 6

@@ -1,4 +1,4 @@
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { AiTool, ToolText } from './toolTypes'
 
 const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')

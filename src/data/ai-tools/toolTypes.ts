@@ -1,5 +1,5 @@
 import type { RecordId } from '#/core/normalizeIdText'
-import type { LocaleMap } from '#/core/pickLocalizedText'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
 
 /** Texts of a tool come plain or per locale. */
 export type ToolText = string | LocaleMap | null

@@ -1,4 +1,4 @@
-import { getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { getRuntimeApiBaseUrl } from '#/core/domainRouting/domainRouting'
 import {
   buildApiBaseUrl,
   getMainOrigin,

@@ -1,4 +1,4 @@
-import { stripTokens } from '#/core/addresses'
+import { stripTokens } from '#/core/addresses/safeAddresses'
 import { post } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
 import { isNativeShell } from '#/core/native/shell'

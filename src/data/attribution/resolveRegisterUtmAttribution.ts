@@ -1,4 +1,4 @@
-import { inTime } from '#/core/inTime'
+import { inTime } from '#/core/requests/inTime'
 import { reportApkAttribution } from '#/data/apk/apkAttribution'
 import {
   readStoredUtm,

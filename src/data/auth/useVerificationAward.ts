@@ -1,4 +1,4 @@
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getPublicSetting } from '#/data/settings/publicSettings'
 
 /** Known from an earlier opening, so that the figure stands there at once. */

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { get, post, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { PostAuthor } from '#/data/posts/postTypes'

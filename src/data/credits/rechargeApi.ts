@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { get, post, type CallOptions } from '#/core/http/http'
 
 /** Figures come as numbers or as texts. */
@@ -55,18 +55,21 @@ export interface RechargeOrderStatus {
   paymentMethod?: string
 }
 
+export interface OfferedPackage {
+  price?: Figure
+  currency?: string
+  totalPoints?: Figure
+  basePoints?: Figure
+  originalBonusPoints?: Figure
+  firstRechargeBonusPoints?: Figure
+  extraRetentionPoints?: Figure
+  extraRetentionRatio?: Figure
+}
+
 export interface RechargeRetentionOffer {
   eligible?: boolean
-  package?: {
-    price?: Figure
-    currency?: string
-    totalPoints?: Figure
-    basePoints?: Figure
-    originalBonusPoints?: Figure
-    firstRechargeBonusPoints?: Figure
-    extraRetentionPoints?: Figure
-    extraRetentionRatio?: Figure
-  }
+  /** Missing until the offer is made, where the backend works it out only then. */
+  package?: OfferedPackage | null
 }
 
 export interface RechargeOrderRequest {

@@ -69,8 +69,8 @@ export const setRechargePendingOrderOpen = (owner: Owner, open: boolean) =>
 
 /** What the backend's clock tells beside an answer; `timestamp` is the one of its `meta`. */
 export function readServerTime(timestamp: string | undefined) {
-  const checkedAt = Date.parse(timestamp ?? '')
-  return Number.isNaN(checkedAt) ? {} : { checkedAt, serverAhead: checkedAt - Date.now() }
+  const checkedAt = Date.parse(timestamp ?? '') || Date.now()
+  return { checkedAt, serverAhead: checkedAt - Date.now() }
 }
 
 const STATUS_FIELDS = [

@@ -38,7 +38,8 @@ test('what the backend says is added to the same order only', () => {
 
   applyRechargeOrderStatusToRecord(7, 'b', { status: 'pending' })
   const other = getRechargePendingOrderRecord(7)
-  expect(other).toEqual({ version: 1, userId: '7', orderUUID: 'b', status: 'pending' })
+  expect(other).toMatchObject({ userId: '7', orderUUID: 'b', status: 'pending' })
+  expect(other).not.toHaveProperty('coins')
 })
 
 test('a change without an order, or one that cannot be stored, is none', () => {

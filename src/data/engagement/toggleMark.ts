@@ -1,5 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { optimistic } from '#/core/optimistic'
+import { optimistic } from '#/core/requests/optimistic'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
 export interface Mark {

@@ -1,7 +1,7 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
-import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
+import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import type { MediaFile } from '#/data/posts/postTypes'
 
 /** A public AI generation on the works wall; not a post. */

@@ -1,5 +1,5 @@
 import type { RecordId } from '#/core/normalizeIdText'
-import type { LocaleMap } from '#/core/pickLocalizedText'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
 
 /** "error" is "failed" under another name. */
 export type AiGenerationStatus = 'pending' | 'processing' | 'completed' | 'failed' | 'error'

@@ -2,7 +2,7 @@ import {
   DOMAIN_ROUTING_READY_EVENT,
   ensureNativeDomainRoutingReady,
   getRuntimeApiBaseUrl,
-} from '#/core/domainRouting'
+} from '#/core/domainRouting/domainRouting'
 import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from './chatFrames'
 import { chatSocketUrl } from './chatSocketUrl'
 import { getGroupChat } from './groupChatApi'

@@ -1,4 +1,4 @@
-import { getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { getRuntimeApiBaseUrl } from '#/core/domainRouting/domainRouting'
 import { settings } from '#/core/settings'
 
 const isAddress = (text: string) => /^https?:\/\//i.test(text)

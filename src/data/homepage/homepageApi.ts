@@ -1,7 +1,7 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { get, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { LocaleMap } from '#/core/pickLocalizedText'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
 import type { CommunityPost, CommunityTag, PostAuthor } from '#/data/posts/postTypes'
 
 /** A tab of the short video page. */

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { del, get, put } from '#/core/http/http'
 
 export interface NotificationItem {

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { CommunityPost } from './postTypes'

@@ -1,5 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { normalizeImageUrl } from '#/core/normalizeImageUrl'
+import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
 import type { CommunityPost } from './postTypes'
 
 /** Who made a post, whichever of its spellings a list uses; "" for what is unknown. */

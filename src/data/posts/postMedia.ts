@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { isRecord } from '#/core/isRecord'
 import { guessMimeTypeFromUrl, mediaKindFromContentType, type MediaKind } from '#/core/mediaTypes'
 import type { MediaFile, WithMedia } from './postTypes'

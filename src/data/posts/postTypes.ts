@@ -1,5 +1,5 @@
 import type { RecordId } from '#/core/normalizeIdText'
-import type { LocaleMap } from '#/core/pickLocalizedText'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
 
 /** One file of a post. Endpoints spell its addresses differently: read them with `postMedia.ts`. */
 export interface MediaFile {

@@ -1,5 +1,5 @@
 import { isRecord } from '#/core/isRecord'
-import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
+import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import { getPublicSetting } from './publicSettings'
 
 /** An inspiration for people who don't know what to write. */

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { get, type CallOptions } from '#/core/http/http'
 
 /** A value that the backend sets for everybody. */

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { del, get, type CallOptions, type Query } from '#/core/http/http'
 
 /** What somebody has made in the short drama studio, as the server lists it. Read leniently. */

@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import { getCurrentUser, put, request } from '#/core/http/http'
 import type { SessionUser } from '#/core/session/useUserStore'
 

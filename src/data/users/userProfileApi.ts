@@ -1,4 +1,4 @@
-import { api } from '#/core/apiPath'
+import { api } from '#/core/addresses/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get, put } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'

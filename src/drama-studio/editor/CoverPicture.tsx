@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import styles from './CoverPicture.module.css'
 
 /** Fills the box that it lies in. One that does not load leaves the box as it is. */

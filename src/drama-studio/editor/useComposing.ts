@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { toast } from '#/ui/feedback'
 import type { DramaSegment } from './dramaRecords'
 

@@ -1,6 +1,6 @@
 import { Ellipsis, Film } from 'lucide-react'
 import { memo } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { listMediaCardShellClassName } from '#/media/list-card/listCardStyles'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'

@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import type { ShortDramaRecord } from '#/data/short-dramas/shortDramaApi'
 
 export interface ShortDramaListItem {

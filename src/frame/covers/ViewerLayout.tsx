@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { useLocation, useNavigation } from 'react-router'
 import { useUIStore } from '#/core/useUIStore'
-import { releaseVideosInMainContent } from '#/media/release/mediaRelease'
-import { isMediaViewerAppRoute } from '#/navigation/appPaths'
+import { renewMainMedia } from '#/media/release/mediaRelease'
+import { isMediaViewerAppRoute } from '#/navigation/paths/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { CoverLayout } from './CoverLayout'
 import styles from './ViewerLayout.module.css'
@@ -29,7 +29,7 @@ export function ViewerLayout() {
   // Opening has emptied the page's clips: on return they need new elements.
   const isCovered = isOpening || hasViewer
   useLayoutEffect(() => {
-    if (isCovered) return () => releaseVideosInMainContent()
+    if (isCovered) return renewMainMedia
   }, [isCovered])
 
   return (

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { get } from '#/core/http/http'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { applyActivityStatus } from '#/data/activities/activityFlags'
 
 interface ActivityStatus {

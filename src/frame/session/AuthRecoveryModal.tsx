@@ -1,5 +1,5 @@
 import { abortAuthRecoveryAndLogout } from '#/core/session/sessionRecovery'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'

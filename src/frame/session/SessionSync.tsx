@@ -3,7 +3,7 @@ import { getCurrentUser } from '#/core/http/http'
 import { idOf } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
 import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactNode } from 'react'
 import { AppNavLink } from '#/navigation/AppNavLink'
-import { prefetchScreen } from '#/navigation/screenPrefetch'
+import { prefetchScreen } from '#/navigation/prefetch/screenPrefetch'
 import styles from './SidebarNavRow.module.css'
 
 interface Props {

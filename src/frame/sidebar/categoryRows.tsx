@@ -1,8 +1,8 @@
 import { SquareArrowOutUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { settings } from '#/core/settings'
-import { toolCategoryPath, toolPath } from '#/navigation/toolPaths'
+import { toolCategoryPath, toolPath } from '#/navigation/paths/toolPaths'
 
 /** A tool, tool category or outside address that the backend puts into the sidebar. */
 export interface CategoryEntry {

@@ -1,4 +1,4 @@
-import { getPathnameFromAppHref, getSidebarPrimaryNavKey } from '#/navigation/appPaths'
+import { getPathnameFromAppHref, getSidebarPrimaryNavKey } from '#/navigation/paths/appPaths'
 
 function decoded(value: string): string {
   try {

@@ -1,5 +1,5 @@
 import { get } from '#/core/http/http'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import { hasTarget, type CategoryEntry } from './categoryRows'
 

@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { AdItem } from '#/data/ads/adSlots'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import { useAdClick } from './creative/useAdClick'

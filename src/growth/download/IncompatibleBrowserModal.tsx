@@ -1,7 +1,7 @@
 import { useNavigate } from 'react-router'
 import { copyText } from '#/core/copyText'
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import {
   applyStoredAttributionToUrl,
   buildCurrentUrlWithAttribution,

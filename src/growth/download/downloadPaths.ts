@@ -1,4 +1,4 @@
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 
 const userAgent = () => (typeof navigator === 'undefined' ? '' : navigator.userAgent)
 

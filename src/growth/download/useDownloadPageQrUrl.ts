@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { settings } from '#/core/settings'
 import { setAttribution } from '#/data/attribution/attributedUrl'
 import { readStoredUtm, readUtmFromLocationSearch } from '#/data/attribution/utmAttribution'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useLocale } from '#/core/locale'
-import { getTranslations } from '#/core/translations'
+import { useLocale } from '#/core/language/locale'
+import { getTranslations } from '#/core/language/translations'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { KvSpin } from '#/ui/states/KvSpin'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getOrvaneTranslations, getTranslations } from '#/core/translations'
+import { getOrvaneTranslations, getTranslations } from '#/core/language/translations'
 import { buildTrackingPageKey, resolveTrackingPageKey } from './resolveTrackingPageKey'
 
 const resolve = (path: string, titleOverride?: string) => {

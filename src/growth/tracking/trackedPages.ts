@@ -1,4 +1,4 @@
-import { getOrvaneTranslations, getTranslations } from '#/core/translations'
+import { getOrvaneTranslations, getTranslations } from '#/core/language/translations'
 import { trackAppPageView, trackPageClick } from '#/data/tracking/pageEvents'
 import { resolveTrackingPageKey } from './resolveTrackingPageKey'
 import type { TrackedPlace } from './useTrackedPlace'

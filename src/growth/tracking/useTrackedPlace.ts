@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react'
 import { useLocation } from 'react-router'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import {
   getDocumentTitleOverride,
   subscribeDocumentTitleOverride,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import type { BackgroundImage } from '#/data/homepage/homepageApi'
 

@@ -1,5 +1,5 @@
 import type { CallOptions } from '#/core/http/http'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getBackgroundImageByKey } from '#/data/homepage/homepageApi'
 
 /** The banner that the backend sets for a place; undefined until it has answered, null for none. */

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState, type CSSProperties } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { detectMediaTypeByUrl } from '#/media/picture/detectMediaTypeByUrl'

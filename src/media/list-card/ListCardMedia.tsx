@@ -1,5 +1,5 @@
 import { useEffect, useMemo, type RefObject } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import {
   bpMediaDisplayType,
   communityPostMediaUrls,

@@ -7,9 +7,9 @@ import {
   type SyntheticEvent,
 } from 'react'
 import { useLocation } from 'react-router'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { InlineVideoPlayer, type InlineVideoPlayerProps } from '#/media/player/InlineVideoPlayer'
 import { getMainMediaReleaseEpoch, subscribeMainMediaRelease } from '#/media/release/mediaRelease'
 import { MediaLoadFailedCard } from './MediaLoadFailedCard'

@@ -1,5 +1,5 @@
 import { memo, useState, type CSSProperties, type SyntheticEvent } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { reportLoadError } from '#/media/release/mediaRelease'
 import { useEarlyPictureSize } from './useEarlyPictureSize'
 import { useMediaAspectPadding } from './useMediaAspectPadding'

@@ -8,7 +8,7 @@ import {
   type MouseEvent,
   type SyntheticEvent,
 } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { VideoTrackingMeta } from '#/data/tracking/videoEvents'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { reportLoadError } from '#/media/release/mediaRelease'

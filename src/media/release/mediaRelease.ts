@@ -41,7 +41,8 @@ function suppressErrors() {
   suppressedUntil = performance.now() + SUPPRESSION_MS
 }
 
-function bumpEpoch() {
+/** Lists get fresh elements for what a release has emptied; clips that play on stay as they are. */
+export function renewMainMedia(): void {
   suppressErrors()
   epoch++
   listeners.forEach((listener) => listener())
@@ -60,7 +61,7 @@ export function pauseMainContentVideos(): void {
 
 /** Without a bump the emptied elements stay as they are, behind a viewer that covers them. */
 export function releaseVideosInMainContent({ bumpListEpoch = true } = {}): void {
-  if (bumpListEpoch) bumpEpoch()
+  if (bumpListEpoch) renewMainMedia()
   else suppressErrors()
   for (const video of videosOfThePage()) releaseHtmlVideoElement(video, { keepPoster: true })
 }
@@ -74,7 +75,7 @@ const stays = (element: Element) => element.closest('[data-skip-media-release]')
 
 /** Empties every video, and the pictures of the page except in areas that outlive it. */
 export function releaseAllMedia(): void {
-  bumpEpoch()
+  renewMainMedia()
   for (const video of document.querySelectorAll('video')) {
     releaseHtmlVideoElement(video, { keepPoster: true })
   }

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useIsGuest } from '#/core/session/useIsGuest'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { useFocusInside } from '#/ui/layers/useFocusInside'
@@ -133,7 +133,7 @@ export default function GroupChatCenter({ locale, active, openGroupId, ...props 
                 hidden={!settings.isShown}
               >
                 <GroupChatSettingsPanel
-                  key={group.id}
+                  key={`${group.id} ${settings.askedFor}`}
                   groupId={group.id}
                   locale={locale}
                   active={active && settings.isShown}

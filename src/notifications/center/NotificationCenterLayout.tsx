@@ -1,5 +1,5 @@
 import { Suspense, useState } from 'react'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'

@@ -1,5 +1,5 @@
 import { CheckCheck } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { MobilePageHeader } from '#/header/MobilePageHeader'

@@ -2,6 +2,13 @@ import { useState } from 'react'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import type { GroupSettingsTab } from './useCenterAddress'
 
+interface Settings {
+  tab: GroupSettingsTab
+  isShown: boolean
+  /** How often the address has asked for them: each time there is news, which they have to read. */
+  askedFor: number
+}
+
 /**
  * The room that the address names, and its settings. Those stay mounted behind the room once they
  * have been opened, so that the way back to them needs no request.
@@ -9,7 +16,7 @@ import type { GroupSettingsTab } from './useCenterAddress'
 export function useOpenRoom(groupId: string | null, settingsTab: GroupSettingsTab | null) {
   /** The group as the list knew it when it was opened. */
   const [known, setKnown] = useState<GroupChat | null>(null)
-  const [settings, setSettings] = useState<{ tab: GroupSettingsTab; isShown: boolean } | null>(null)
+  const [settings, setSettings] = useState<Settings | null>(null)
   const [isMissing, setIsMissing] = useState(false)
 
   const [seen, setSeen] = useState<{ groupId: string | null; settingsTab: typeof settingsTab }>({
@@ -22,7 +29,13 @@ export function useOpenRoom(groupId: string | null, settingsTab: GroupSettingsTa
       setIsMissing(false)
       setSettings(null)
     }
-    if (groupId && settingsTab) setSettings({ tab: settingsTab, isShown: true })
+    if (groupId && settingsTab) {
+      setSettings((now) => ({
+        tab: settingsTab,
+        isShown: true,
+        askedFor: (now?.askedFor ?? 0) + 1,
+      }))
+    }
   }
 
   return {
@@ -31,7 +44,8 @@ export function useOpenRoom(groupId: string | null, settingsTab: GroupSettingsTa
     isMissing,
     setKnown,
     setIsMissing: () => setIsMissing(true),
-    showSettings: () => setSettings({ tab: 'members', isShown: true }),
+    showSettings: () =>
+      setSettings((now) => ({ tab: 'members', isShown: true, askedFor: now?.askedFor ?? 0 })),
     hideSettings: () => setSettings((now) => now && { ...now, isShown: false }),
     dropSettings: () => setSettings(null),
   }

@@ -1,4 +1,4 @@
-import { formatText } from '#/core/texts'
+import { formatText } from '#/core/language/texts'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { GroupChatAvatar } from '#/notifications/GroupChatAvatar'

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import { loadGroup } from '#/data/group-chat/openRoom'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'

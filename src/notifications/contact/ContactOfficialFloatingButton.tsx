@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { CONTACT_OFFICIAL_FLOATING_BUTTON_SRC } from '#/header/ContactOfficialHeaderButton'
 import styles from './ContactOfficialFloatingButton.module.css'

@@ -1,8 +1,8 @@
 import { useLocation } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
-import { withoutLocale } from '#/navigation/appPaths'
+import { withoutLocale } from '#/navigation/paths/appPaths'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 
 const ContactOfficialFloatingButton = lazyExtra(() => import('./ContactOfficialFloatingButton'))

@@ -1,7 +1,7 @@
 import { Megaphone, MessagesSquare, UsersRound, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { settings } from '#/core/settings'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { CONTACT_OFFICIAL_FLOATING_BUTTON_SRC } from '#/header/ContactOfficialHeaderButton'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'

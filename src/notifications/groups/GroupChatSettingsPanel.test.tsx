@@ -143,3 +143,27 @@ test('a group that is gone is reported', async () => {
   await screen.findByText('Gone')
   expect(told.onGroupMissing).toHaveBeenCalledOnce()
 })
+
+test('a notification of a request leads to the request, or says why it cannot', async () => {
+  let fails = true
+  answer({
+    'GET /chat-groups/3': () =>
+      fails ? refused.clone() : { id: 3, name: 'Lanterns', currentUserRole: 'owner' },
+    'GET /chat-groups/3/members': [{ ...person(7, 'Mia'), role: 'owner' }],
+    'GET /chat-groups/3/applications': [request(21, 9, 'Ada')],
+  })
+  renderAt(
+    '/en/notifications',
+    <GroupChatSettingsPanel
+      groupId="3"
+      locale="en"
+      previewGroup={{ id: '3', name: '' }}
+      initialTab="applications"
+      {...told}
+    />,
+  )
+  await screen.findByText('Busy')
+  fails = false
+  await press('Retry')
+  await screen.findByText('Ada')
+})

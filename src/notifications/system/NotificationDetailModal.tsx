@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from '#/ui/layers/DialogCard'

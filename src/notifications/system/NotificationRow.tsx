@@ -1,5 +1,5 @@
 import { Check, Trash2 } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'
 import { relativeTime } from './relativeTime'

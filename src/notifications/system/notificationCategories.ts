@@ -1,4 +1,4 @@
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { NotificationCategory } from '#/data/notifications/notificationApi'
 
 export const ALL = 'all'

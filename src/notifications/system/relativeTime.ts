@@ -1,4 +1,4 @@
-import type { useTexts } from '#/core/texts'
+import type { useTexts } from '#/core/language/texts'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE

@@ -1,4 +1,4 @@
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import {
@@ -6,7 +6,7 @@ import {
   parseNotificationPayload,
   pickGroupApplicationId,
 } from '#/data/notifications/notificationPayload'
-import { buildPublicUserPath } from '#/navigation/profilePaths'
+import { buildPublicUserPath } from '#/navigation/paths/profilePaths'
 
 export type NotificationAction =
   | { type: 'navigate'; href: string; replace?: true }

@@ -1,6 +1,6 @@
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { settings } from '#/core/settings'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useJoinOfficialGroupChat } from '#/notifications/contact/useJoinOfficialGroupChat'
 import styles from './FeedbackContact.module.css'
 

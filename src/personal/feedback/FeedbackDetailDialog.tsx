@@ -1,5 +1,5 @@
-import { formatUrl } from '#/core/formatUrl'
-import { useAnswer } from '#/core/useAnswer'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getFeedbackDetail } from '#/data/feedback/feedbackApi'
 import { showFailure } from '#/ui/feedback'
 import { DialogCard } from '#/ui/layers/DialogCard'

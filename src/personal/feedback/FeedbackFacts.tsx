@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/formatShortDateTime'
+import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import type { FeedbackRecord } from '#/data/feedback/feedbackApi'
 import { useFeedbackLabels } from './useFeedbackLabels'
 import styles from './FeedbackFacts.module.css'

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
-import { pushUrlPathHistory } from '#/navigation/urlPathHistory'
+import { pushUrlPathHistory } from '#/navigation/history/urlPathHistory'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import FeedbackPage from './FeedbackPage'
@@ -90,6 +90,14 @@ test('of five pictures three are tried, and one that fails does not hold up the 
   expect(tries).toBe(3)
   await userEvent.click(screen.getAllByRole('button', { name: 'x' })[0]!)
   expect(screen.getByAltText<HTMLImageElement>('attachment-0').src).toBe('https://cdn.test/3.png')
+})
+
+test('of a picture that is attached twice, one can be taken off', async () => {
+  open({ 'POST /files/upload': { url: 'https://cdn.test/same.png' } })
+  await choose(2)
+  await screen.findByText('附件 (2/3)')
+  await userEvent.click(screen.getAllByRole('button', { name: 'x' })[0]!)
+  expect(screen.getByText('附件 (1/3)')).toBeTruthy()
 })
 
 test('what fails keeps the form; a history that fails is not asked for again', async () => {

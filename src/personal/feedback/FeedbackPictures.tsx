@@ -1,5 +1,5 @@
 import { ImagePlus } from 'lucide-react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { MAX_PICTURES, type useFeedbackPictures } from './useFeedbackPictures'
 import styles from './FeedbackPictures.module.css'
@@ -23,7 +23,7 @@ export function FeedbackPictures({ pictures, onChoose }: Props) {
             return (
               <div key={place} className={styles.place}>
                 <img src={formatUrl(url)} alt={`attachment-${place}`} />
-                <button type="button" className={styles.remove} onClick={() => remove(url)}>
+                <button type="button" className={styles.remove} onClick={() => remove(place)}>
                   x
                 </button>
               </div>

@@ -1,6 +1,6 @@
 import { nativePlatform } from '#/core/native/shell'
 import { collectDeviceInfo } from '#/data/attribution/deviceInfo'
-import { getUrlPathHistory } from '#/navigation/urlPathHistory'
+import { getUrlPathHistory } from '#/navigation/history/urlPathHistory'
 import { detectClientBrowser, type BrandVersion } from './detectClientBrowser'
 import { formatClientDeviceInfo } from './formatClientDeviceInfo'
 

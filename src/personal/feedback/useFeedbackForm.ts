@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import { getRechargeOrderStatusCopy } from '#/credits/orderTexts'
 import {
   buildUnpaidOrderFeedbackContent,

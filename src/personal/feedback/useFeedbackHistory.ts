@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { listFeedback } from '#/data/feedback/feedbackApi'
 import { showFailure } from '#/ui/feedback'
 import { useFeedbackLabels } from './useFeedbackLabels'

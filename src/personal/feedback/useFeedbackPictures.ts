@@ -32,7 +32,8 @@ export function useFeedbackPictures() {
     urls,
     uploading,
     add,
-    remove: (url: string) => setUrls((now) => now.filter((other) => other !== url)),
+    /** By its place: the same picture may be attached twice. */
+    remove: (place: number) => setUrls((now) => now.filter((_, other) => other !== place)),
     clear: () => setUrls([]),
   }
 }

@@ -23,7 +23,8 @@ test('shows what to hand on, and who has come', async () => {
     // One backend wraps its answers, the other does not.
     'GET /invitations/me/link': () => json(link),
     'GET /invitations/me/stats': stats,
-    'GET /invitations/me/list': records,
+    // A friend who is gone altogether leaves a hole, which must not take the page along.
+    'GET /invitations/me/list': [null, ...records],
   })
   renderAt('/en/personal/share', <PersonalSharePage />)
   await screen.findByText('NEO123')

@@ -1,7 +1,8 @@
 import { clientMeta } from '#/core/http/apiResponse'
+import { isRecord } from '#/core/isRecord'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import {
   getMyInvitationLink,
   getMyInvitationList,
@@ -33,7 +34,7 @@ async function loadInvitations() {
   const data: Invitations = {
     link: (link.success && link.data) || none.link,
     stats: (stats.success && stats.data) || none.stats,
-    records: list.success && Array.isArray(list.data) ? list.data : none.records,
+    records: list.success && Array.isArray(list.data) ? list.data.filter(isRecord) : none.records,
   }
   return { success: true, data, meta: clientMeta() }
 }

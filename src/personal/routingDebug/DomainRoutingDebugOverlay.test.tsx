@@ -38,7 +38,7 @@ test('in the shell the panel follows the search for a backend', async () => {
   localStorage.setItem('mivo:domain-routing', '{"selectedDomain":"a.example"}')
   let reply = (_answer: Response) => {}
   vi.stubGlobal('fetch', () => new Promise((resolve) => (reply = resolve)))
-  const { ensureNativeDomainRoutingReady } = await import('#/core/domainRouting')
+  const { ensureNativeDomainRoutingReady } = await import('#/core/domainRouting/domainRouting')
   const ready = ensureNativeDomainRoutingReady()
   await vi.dynamicImportSettled()
   await open()

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { DOMAIN_ROUTING_READY_EVENT } from '#/core/domainRouting'
+import { DOMAIN_ROUTING_READY_EVENT } from '#/core/domainRouting/domainRouting'
 import { DOMAIN_ROUTING_STORAGE_KEY } from '#/core/domainRouting/storedRouting'
 import { settings } from '#/core/settings'
 import { domainRoutingDebugRows } from './domainRoutingDebugRows'

@@ -1,4 +1,4 @@
-import { getDefaultApiBaseUrl, getRuntimeApiBaseUrl } from '#/core/domainRouting'
+import { getDefaultApiBaseUrl, getRuntimeApiBaseUrl } from '#/core/domainRouting/domainRouting'
 import { getNativeDomainRoutingDebugSnapshot } from '#/core/domainRouting/discovery'
 import { buildDomainPoolEndpoint, getMainOrigin } from '#/core/domainRouting/domainPool'
 import { nativePlatform } from '#/core/native/shell'

@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { useId, useState } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvInput } from '#/ui/controls/KvInput'
 import { DialogCard } from '#/ui/layers/DialogCard'

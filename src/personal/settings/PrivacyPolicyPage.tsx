@@ -1,5 +1,5 @@
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { PublicSettingDocument } from './legal/PublicSettingDocument'
 
 export default function PrivacyPolicyPage() {

@@ -1,8 +1,8 @@
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { useBusy } from '#/core/useBusy'
+import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { userApi } from '#/data/users/userApi'
 import { showFailure, toast } from '#/ui/feedback'
 

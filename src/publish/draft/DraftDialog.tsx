@@ -1,5 +1,5 @@
 import { FileText } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvModal } from '#/ui/layers/KvModal'

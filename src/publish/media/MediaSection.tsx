@@ -1,6 +1,6 @@
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { toast } from '#/ui/feedback'
 import { PublishMediaGrid } from './PublishMediaGrid'
 import { PublishMediaUploader } from './PublishMediaUploader'

@@ -1,7 +1,7 @@
 import { Plus, X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { formatUrl } from '#/core/formatUrl'
-import { useTexts } from '#/core/texts'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { useTexts } from '#/core/language/texts'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { KvSpin } from '#/ui/states/KvSpin'
 import {

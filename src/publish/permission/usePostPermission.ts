@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import { acceptPostAgreement, getPostPermission } from '#/data/posts/publishingApi'
 import { showFailure } from '#/ui/feedback'
 import {

@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useId } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { PublishSectionTitle } from '#/publish/PublishSectionTitle'
 import type { CompetitionOption } from './usePublishOptions'
 import styles from './CompetitionSection.module.css'

@@ -1,6 +1,6 @@
 import { Hash, X } from 'lucide-react'
 import { useId, useState, type KeyboardEvent } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { PublishSectionTitle } from '#/publish/PublishSectionTitle'
 import { toast } from '#/ui/feedback'
 import type { PublishTagOption } from './publishTags'

@@ -1,5 +1,5 @@
 import { useId } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { PublishSectionTitle } from '#/publish/PublishSectionTitle'
 import type { PublishForm } from '#/publish/publishForm'
 import styles from './VisibilitySection.module.css'

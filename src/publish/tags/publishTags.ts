@@ -1,6 +1,6 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { isRecord } from '#/core/isRecord'
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { CommunityPost, CommunityTag } from '#/data/posts/postTypes'
 
 /** A tag that can be chosen for a post. */

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { isRecord } from '#/core/isRecord'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getCompetitions } from '#/data/competitions/competitionApi'
 import { getTagsHot } from '#/data/tags/tagApi'
 import { mapHotTagToOption, type PublishTagOption } from './publishTags'

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { createTag } from '#/data/tags/tagApi'
 import { readStoredCustomTags, saveStoredCustomTags } from './customTags'

@@ -3,7 +3,7 @@ import { CommentList } from '#/comments/CommentList'
 import { ImageViewerCommentComposer } from '#/comments/ImageViewerCommentComposer'
 import type { GalleryCommentThreadState } from '#/comments/useGalleryCommentThread'
 import type { PostCommentThreadState } from '#/comments/usePostCommentThread'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { SlideSheet } from '#/short-video/slide/SlideSheet'
 import styles from './ShortVideoCommentSheet.module.css'
 

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { SlideSheet } from '#/short-video/slide/SlideSheet'
 import styles from './DramaEpisodeSheet.module.css'

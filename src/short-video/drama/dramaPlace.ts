@@ -1,4 +1,4 @@
-import { createHandoff } from '#/navigation/handoff'
+import { createHandoff } from '#/navigation/handoff/handoff'
 
 /** Where a series is watched on, on the way from a tab to the viewer and back. */
 interface DramaPlace {

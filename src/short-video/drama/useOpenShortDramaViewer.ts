@@ -1,5 +1,5 @@
 import { useLocation, useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
 import { pauseMainContentVideos } from '#/media/release/mediaRelease'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'

@@ -1,8 +1,8 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { useNavigationType } from 'react-router'
 import { currentUserId } from '#/core/session/useUserStore'
-import type { PagedState } from '#/core/usePagedList'
-import { createHandoff } from '#/navigation/handoff'
+import type { PagedState } from '#/core/requests/usePagedList'
+import { createHandoff } from '#/navigation/handoff/handoff'
 import type { ShortVideoFeedItem } from './shortVideoItem'
 
 interface FeedAsLeft {

@@ -93,11 +93,12 @@ test.each([
   ['goes on after a full page with a video', [page(1, 9)], 1, 1, true],
   ['passes pages without any', [page(0, 10), page(0, 10), page(2, 8)], 2, 3, true],
   ['ends at a short page', [page(3, 4)], 3, 1, false],
+  ['passes records that are gone', [[null, ...page(1, 8)]], 1, 1, true],
   ['gives up after eight', Array.from({ length: 9 }, () => page(0, 10)), 0, 8, false],
   ['goes on at the page that failed', [page(0, 10), null], 0, 1, true],
 ])('a feed %s', async (_, pages, videos, last, hasNext) => {
   const answered = await loadNextVideoPages(async (at) => {
-    const data = pages[at - 1] ?? null
+    const data = (pages[at - 1] as CommunityPost[] | null | undefined) ?? null
     return { success: data !== null, data, meta }
   }, 1)
   expect([answered.data?.length, answered.meta.pagination]).toEqual([

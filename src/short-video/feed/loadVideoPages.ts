@@ -7,8 +7,11 @@ import {
   SHORT_VIDEO_PAGE_SIZE,
 } from '#/short-video/pager/shortVideoRules'
 
-export const filterVideoPosts = (posts: CommunityPost[] | null) =>
-  (Array.isArray(posts) ? posts : []).filter((post) => displayMediaKindFromPost(post) === 'video')
+/** A record that is gone can leave a hole in the list. */
+export const filterVideoPosts = (posts: (CommunityPost | null)[] | null) =>
+  (Array.isArray(posts) ? posts : []).filter(
+    (post): post is CommunityPost => post !== null && displayMediaKindFromPost(post) === 'video',
+  )
 
 /**
  * The videos of the next page that has any: lists hold pictures as well. The answer's page is the

@@ -1,5 +1,5 @@
-import { formatUrl } from '#/core/formatUrl'
-import { parseCount } from '#/core/formatCount'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { parseCount } from '#/core/format/formatCount'
 import { isRecord } from '#/core/isRecord'
 import type { MediaKind } from '#/core/mediaTypes'
 import { normalizeIdText } from '#/core/normalizeIdText'

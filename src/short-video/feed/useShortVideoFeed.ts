@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState } from 'react'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
-import { mergeById, usePagedList } from '#/core/usePagedList'
+import { useAnswer } from '#/core/requests/useAnswer'
+import { mergeById, usePagedList } from '#/core/requests/usePagedList'
 import { whenIdle } from '#/core/whenIdle'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {

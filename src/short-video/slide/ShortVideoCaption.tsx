@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import styles from './ShortVideoCaption.module.css'
 
 /** What the caption of an episode opens. */

@@ -1,5 +1,5 @@
 import { useRef, type MouseEvent } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import type { SlidePlayback } from '#/short-video/pager/SlidePager'
 import { ShortVideoCaption, type DramaCaption } from './ShortVideoCaption'

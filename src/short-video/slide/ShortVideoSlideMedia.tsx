@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { formatUrl } from '#/core/formatUrl'
-import { useTexts } from '#/core/texts'
+import { formatUrl } from '#/core/addresses/formatUrl'
+import { useTexts } from '#/core/language/texts'
 import { createVideoTrackingMeta, resolveVideoTrackingTitle } from '#/data/tracking/videoEvents'
 import { BpMediaDisplay } from '#/media/picture/BpMediaDisplay'
 import { InlineVideoPlayer } from '#/media/player/InlineVideoPlayer'

@@ -1,5 +1,5 @@
-import { formatCount } from '#/core/formatCount'
-import { useTexts } from '#/core/texts'
+import { formatCount } from '#/core/format/formatCount'
+import { useTexts } from '#/core/language/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { CircleActionIcon } from '#/ui/ActionSvgIcon'
 import { UserAvatar } from '#/ui/people/UserAvatar'

@@ -1,8 +1,8 @@
 import { Search } from 'lucide-react'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath, useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { usePageCovered } from '#/navigation/pageCover'
 import { takeDramaReturnTab } from '#/short-video/drama/dramaPlace'
 import { ShortVideoFeedPanel } from '#/short-video/ShortVideoFeedPanel'
@@ -49,6 +49,11 @@ export function ShortVideoTabs() {
 
   const [visited, setVisited] = useState<string[]>([])
   if (!visited.includes(activeId)) setVisited([...visited, activeId])
+  const onFollowed = () => {
+    setHasFollowed(true)
+    // Its feed has other people in it now: whoever looks next gets it anew.
+    if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
+  }
   const swipe = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
 
   return (
@@ -69,7 +74,7 @@ export function ShortVideoTabs() {
                   variant="tab"
                   isPanelActive={at === place && !covered}
                   videoElementIdPrefix={id}
-                  onFollowingUsersChanged={() => setHasFollowed(true)}
+                  onFollowingUsersChanged={onFollowed}
                 />
               </div>
             ),

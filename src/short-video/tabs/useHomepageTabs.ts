@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import { useLocale } from '#/core/locale'
-import { pickLocalizedText, type LocaleMap } from '#/core/pickLocalizedText'
-import { useTexts } from '#/core/texts'
-import { useAnswer } from '#/core/useAnswer'
+import { useLocale } from '#/core/language/locale'
+import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
+import { useTexts } from '#/core/language/texts'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getHomepageTabs, type HomepageTab } from '#/data/homepage/homepageApi'
 import { toHomepageTabApiPath, type ShortVideoFeedSource } from '#/short-video/feed/feedSources'
 

@@ -6,6 +6,9 @@ const COMMIT_PX = 56
 const SLANT = 1.2
 const SETTLE_MS = 180
 
+/** What lies over the clips: a seek bar is dragged sideways itself, a sheet has nothing to do with tabs. */
+const OVER_CLIPS = '[role="slider"], [role="dialog"]'
+
 const isSideways = (dx: number, dy: number, least: number) =>
   Math.abs(dx) >= least && Math.abs(dx) >= SLANT * Math.abs(dy)
 
@@ -37,11 +40,11 @@ export function useTabSwipe(place: number, count: number, onChoose: (place: numb
 
   return {
     ref: track,
-    onTouchStart: ({ touches }: TouchEvent) => {
+    onTouchStart: ({ touches, target }: TouchEvent) => {
       rest()
       const finger = touches[0]
       start.current =
-        finger && touches.length === 1
+        finger && touches.length === 1 && !(target as Element).closest(OVER_CLIPS)
           ? { x: finger.clientX, y: finger.clientY, isSideways: false }
           : null
     },

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { uploadFile } from '#/core/http/http'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import InfoTipButton from '#/ui/layers/InfoTipButton'
 import { matchesAccept } from './matchesAccept'
 import styles from './FileUpload.module.css'

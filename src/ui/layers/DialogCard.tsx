@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { useId, type HTMLAttributes, type ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import styles from './DialogCard.module.css'
 
 interface Props extends Omit<HTMLAttributes<HTMLElement>, 'title'> {

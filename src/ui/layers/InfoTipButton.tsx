@@ -1,6 +1,6 @@
 import { CircleAlert } from 'lucide-react'
 import { useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { DialogCard } from './DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvModal } from './KvModal'

@@ -1,5 +1,5 @@
 import { Component, Suspense, useState, type ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { toast } from '#/ui/feedback'
 import { askAgain } from './lazyLayer'
 

@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { createRoot } from 'react-dom/client'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import styles from './KvMoreStatus.module.css'
 
 interface Props {

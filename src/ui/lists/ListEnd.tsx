@@ -1,6 +1,6 @@
 import type { RefObject } from 'react'
-import type { PagedList } from '#/core/usePagedList'
-import { useTexts } from '#/core/texts'
+import type { PagedList } from '#/core/requests/usePagedList'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvMoreStatus } from './KvMoreStatus'
 import { useInfiniteScroll } from './useInfiniteScroll'

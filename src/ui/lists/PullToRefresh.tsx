@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './PullToRefresh.module.css'
 

@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 
 const text = (value: unknown) => (value == null ? '' : String(value).trim())
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import emptyBox from './emptyBox.svg?inline'
 import styles from './KvEmpty.module.css'
 

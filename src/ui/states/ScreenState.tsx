@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvEmpty } from './KvEmpty'

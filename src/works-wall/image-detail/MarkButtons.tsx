@@ -1,5 +1,5 @@
-import { formatCount } from '#/core/formatCount'
-import { useTexts } from '#/core/texts'
+import { formatCount } from '#/core/format/formatCount'
+import { useTexts } from '#/core/language/texts'
 import type { Mark } from '#/data/engagement/toggleMark'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
 import styles from './MarkButtons.module.css'

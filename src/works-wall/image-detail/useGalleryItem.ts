@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import {
   getGalleryFavoriteStatus,
   getGalleryItemById,

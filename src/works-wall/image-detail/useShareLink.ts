@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { copyText } from '#/core/copyText'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { toast } from '#/ui/feedback'
 
 /** Puts a link into the clipboard and says whether that has worked. */

@@ -3,7 +3,7 @@ import { useCommentLabels } from '#/comments/useCommentLabels'
 import { useGalleryCommentThread } from '#/comments/useGalleryCommentThread'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { ShortVideoCommentSheet } from '#/short-video/comments/ShortVideoCommentSheet'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
-import { useSendingTest } from '#/core/optimistic'
+import { useSendingTest } from '#/core/requests/optimistic'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { galleryFavoriteKey, galleryLikeKey } from '#/data/gallery/galleryMarks'

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { WallSort, WallType } from './useWallFilter'
 import styles from './WorksWallFilterBar.module.css'
 

@@ -1,8 +1,8 @@
 import { useEffectEvent, useLayoutEffect, useState, type RefObject } from 'react'
 import { useNavigationType } from 'react-router'
-import type { PagedState } from '#/core/usePagedList'
+import type { PagedState } from '#/core/requests/usePagedList'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { createHandoff } from '#/navigation/handoff'
+import { createHandoff } from '#/navigation/handoff/handoff'
 import { restoreScroll } from '#/ui/lists/restoreScroll'
 
 interface WallAsLeft {

@@ -1,6 +1,6 @@
 import { Link2, Link2Off } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { AiSlider } from '../AiSlider'
 import { FieldTitle, type Tip } from '../FieldTitle'
 import type { Bounds, ImageSize } from '../values/fieldRules'

@@ -1,6 +1,6 @@
 import { PenLine, Shuffle, Trash2 } from 'lucide-react'
 import { useId } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import {
   getAiPrompts,
   getLocalizedPromptText,

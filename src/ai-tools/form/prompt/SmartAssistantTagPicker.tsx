@@ -1,6 +1,6 @@
 import { ChevronDown, Info, Sparkles } from 'lucide-react'
 import { useEffect, useEffectEvent, useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { getAiTags, parseAiTagsValue, type TagName } from '#/data/settings/promptSettings'
 import { toast } from '#/ui/feedback'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { chipsInTwoRows } from './chipsInTwoRows'
 import styles from './TagChips.module.css'
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 
 /** A list from the public settings, read once; undefined while it loads, empty when it can't be had. */
 export function useSettingList<T>(

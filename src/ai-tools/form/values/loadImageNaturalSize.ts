@@ -1,4 +1,4 @@
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { ImageSize } from './fieldRules'
 
 /** The size of a picture in its own pixels; nothing for an address that shows none. */

@@ -1,5 +1,5 @@
 import { isRecord } from '#/core/isRecord'
-import { createTexts } from '#/core/texts'
+import { createTexts } from '#/core/language/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { resolveFieldLabel } from '../toolText'
 import {

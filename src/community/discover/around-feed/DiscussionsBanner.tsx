@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { localePath } from '#/core/locale'
+import { localePath } from '#/core/language/locale'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { clampCount } from './platformMetrics'

@@ -1,5 +1,5 @@
-import { formatPlatformMetricValue } from '#/core/formatCount'
-import { useTexts } from '#/core/texts'
+import { formatPlatformMetricValue } from '#/core/format/formatCount'
+import { useTexts } from '#/core/language/texts'
 import { buildPlatformMetrics } from './platformMetrics'
 import type { AroundFeed } from './useAroundFeed'
 import styles from './PlatformMetrics.module.css'

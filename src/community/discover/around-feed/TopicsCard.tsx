@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { AroundFeed } from './useAroundFeed'
 import styles from './TopicsCard.module.css'

@@ -1,5 +1,5 @@
 import { Bookmark, Eye, Flame } from 'lucide-react'
-import { formatTopStatNumber } from '#/core/formatCount'
+import { formatTopStatNumber } from '#/core/format/formatCount'
 import { idOf } from '#/core/normalizeIdText'
 import { postAuthor } from '#/data/posts/postAuthor'
 import {

@@ -1,4 +1,4 @@
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { CommunityTag } from '#/data/posts/postTypes'
 
 export const topicLabel = ({ displayName, name }: CommunityTag, locale: string) =>

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 
 /** Looked up once for all cards of a list. */
 export function usePostCardLabels(locale: string) {

@@ -1,8 +1,8 @@
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import type { PointPackage } from '#/data/credits/rechargeApi'
 import { formatRechargeRetentionCoins, type RetentionCopy } from '#/credits/orderTexts'
-import { getRechargeRetentionPackageSummary } from '#/credits/recharge/packageFigures'
+import { getRechargeRetentionPackageSummary } from '#/credits/recharge/packages/packageFigures'
 import styles from './OfferFigures.module.css'
 
 interface Props {

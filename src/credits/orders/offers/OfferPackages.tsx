@@ -1,12 +1,12 @@
 import { Check } from 'lucide-react'
 import { useEffect, useRef } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { PointPackage } from '#/data/credits/rechargeApi'
 import {
   getRechargePackageCardCopy,
   getRechargePackageIconOrder,
   getRechargePackageIconSrc,
-} from '#/credits/recharge/packageTiers'
+} from '#/credits/recharge/packages/packageTiers'
 import styles from './OfferPackages.module.css'
 
 interface Props {

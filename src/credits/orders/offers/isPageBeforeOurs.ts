@@ -1,6 +1,6 @@
-import { isValidLocale } from '#/core/locale'
-import { entryBefore } from '#/navigation/entryBefore'
-import { canGoBackInSite } from '#/navigation/inSiteHistory'
+import { isValidLocale } from '#/core/language/locale'
+import { entryBefore } from '#/navigation/history/entryBefore'
+import { canGoBackInSite } from '#/navigation/history/inSiteHistory'
 
 /**
  * Whether so many steps back stands a page of ours: not the payment page, for one, even if it is

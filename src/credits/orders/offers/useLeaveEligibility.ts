@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { inTime } from '#/core/inTime'
+import { inTime } from '#/core/requests/inTime'
 import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
 import { hadLeaveOffer } from './leaveOffer'
 import { shareWhileRunning } from './shareWhileRunning'

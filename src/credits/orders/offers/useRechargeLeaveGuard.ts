@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { isRecord } from '#/core/isRecord'
-import { entryBefore } from '#/navigation/entryBefore'
+import { entryBefore } from '#/navigation/history/entryBefore'
 import { isPageBeforeOurs } from './isPageBeforeOurs'
 
 interface Options {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { currentUserId, useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { showFailure } from '#/ui/feedback'
-import { pickDefaultRetentionPackageId } from '#/credits/recharge/packageTiers'
+import { pickDefaultRetentionPackageId } from '#/credits/recharge/packages/packageTiers'
 import { hadLeaveOffer, noteLeaveOffer, reportLeaveOffer } from './leaveOffer'
 import {
   dismissUnpaidOrderOffer,

@@ -1,6 +1,6 @@
 import { Save, Send, Undo2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import styles from './ComposeCompletePanel.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useId, useState } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { Sheet } from '#/ui/layers/Sheet'
 import styles from './SaveProjectDrawer.module.css'

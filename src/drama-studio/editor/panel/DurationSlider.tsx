@@ -1,5 +1,5 @@
 import type { KeyboardEvent, PointerEvent } from 'react'
-import { formatText } from '#/core/texts'
+import { formatText } from '#/core/language/texts'
 import styles from './DurationSlider.module.css'
 
 interface Props {

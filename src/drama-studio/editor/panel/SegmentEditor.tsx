@@ -1,6 +1,6 @@
 import { Box, ChevronRight, Smile, Sparkle, UserRound } from 'lucide-react'
 import { useEffect } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { pauseMainContentVideos } from '#/media/release/mediaRelease'
 import {
   DEFAULT_SEGMENT_DRAFT,

@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { DramaScene } from '../dramaRecords'
 import { EditorLayer } from '../EditorLayer'
 import { useWorkingCopy } from '../useWorkingCopy'

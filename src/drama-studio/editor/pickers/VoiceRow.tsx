@@ -1,6 +1,6 @@
 import { CirclePause, CirclePlay } from 'lucide-react'
 import { useEffect, useRef, type ReactNode } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import styles from './VoiceRow.module.css'
 
 interface Props {

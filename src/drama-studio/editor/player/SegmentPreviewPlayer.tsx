@@ -1,5 +1,5 @@
 import { PencilLine, Trash2 } from 'lucide-react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { DramaSegment } from '../dramaRecords'
 import { PreviewActionButton } from './PreviewActionButton'
 import { SegmentPlayback } from './SegmentPlayback'

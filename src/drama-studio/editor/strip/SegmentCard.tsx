@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { DramaSegment } from '../dramaRecords'
 import { CoverPicture } from '../CoverPicture'
 import { GradientArcSpinner } from './GradientArcSpinner'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import type { DramaSegment } from '../dramaRecords'
 import { AddSegmentTile } from './AddSegmentTile'

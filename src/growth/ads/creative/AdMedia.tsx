@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { AdItem, AdSlot } from '#/data/ads/adSlots'
 import { useNearScreen } from '#/media/lazy/useNearScreen'
 import { useSilentClip } from '#/media/release/useSilentClip'

@@ -1,6 +1,6 @@
 import { useNavigate } from 'react-router'
-import { openOutside } from '#/core/addresses'
-import { localePath, useLocale } from '#/core/locale'
+import { openOutside } from '#/core/addresses/safeAddresses'
+import { localePath, useLocale } from '#/core/language/locale'
 import type { AdItem } from '#/data/ads/adSlots'
 import { reportAdClick } from '#/data/ads/reportAd'
 import { buildDownloadPagePath } from '#/growth/download/downloadPaths'

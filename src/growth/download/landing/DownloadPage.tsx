@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { trackLandingPageView } from '#/data/tracking/landingEvents'
 import { useMediaQuery } from '#/ui/useMediaQuery'
 import { DownloadLandingDesktop } from './DownloadLandingDesktop'
 import { DownloadLandingMobile } from './DownloadLandingMobile'
 import { DESKTOP, LANDING_PAGE_ID } from './landingPage'
+import { reportOnceTaken } from './reportOnceTaken'
 import styles from './DownloadPage.module.css'
 
 /**
@@ -22,7 +23,7 @@ export default function DownloadPage() {
   const openContact = () => setContactOpen(true)
 
   useEffect(() => {
-    trackLandingPageView({ landing_page_id: LANDING_PAGE_ID })
+    reportOnceTaken(() => trackLandingPageView({ landing_page_id: LANDING_PAGE_ID }))
     return () => setContactOpen(false)
   }, [setContactOpen])
 

@@ -1,6 +1,6 @@
 import { Globe } from 'lucide-react'
-import { localePath, useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
+import { localePath, useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { trackLandingPageClick } from '#/data/tracking/landingEvents'
 import { LandingLinkButton } from './kit/LandingLinkButton'
 import { hasImageButtons, LANDING_PAGE_ID, landingPicture } from './landingPage'

@@ -1,4 +1,4 @@
-import type { Locale } from '#/core/locale'
+import type { Locale } from '#/core/language/locale'
 
 /** What the tracking service knows this page by. */
 export const LANDING_PAGE_ID = 'download_landing_page'

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, type MouseEvent } from 'react'
 import { useSearchParams } from 'react-router'
-import { outsideAddress } from '#/core/addresses'
+import { outsideAddress } from '#/core/addresses/safeAddresses'
 import { generateNonce } from '#/core/generateNonce'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { reportApkDownloadRecord } from '#/data/attribution/reportApkDownloadRecord'
 import { trackLandingPageClick } from '#/data/tracking/landingEvents'
 import { writeInstallTraceToClipboard } from '#/growth/tracking/installTrace'
@@ -10,15 +10,11 @@ import { useInBrowser } from '#/ui/BrowserOnly'
 import { toast } from '#/ui/feedback'
 import { isAndroidWeb, isIOSWeb } from '../downloadPaths'
 import { LANDING_PAGE_ID } from './landingPage'
+import { reportOnceTaken } from './reportOnceTaken'
 import { useApkDownloadTargets } from './useApkDownloadTargets'
 
 /** Time for the reports to leave before the page does. */
 const HEAD_START_MS = 100
-
-/** A start without a press comes before the script that takes the reports; most downloads leave the page open. */
-function reportOnceTaken(report: () => boolean, tries = 50) {
-  if (!report() && tries > 1) setTimeout(reportOnceTaken, 200, report, tries - 1)
-}
 
 const platformOf = () => (isIOSWeb() ? 'ios' : isAndroidWeb() ? 'android' : 'unsupported')
 

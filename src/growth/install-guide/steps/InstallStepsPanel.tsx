@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { TranslationCatalog } from '#/core/catalogTypes'
+import type { TranslationCatalog } from '#/core/language/catalogTypes'
 import styles from './InstallStepsPanel.module.css'
 
 export interface InstallStepsProps {

@@ -8,7 +8,7 @@ import {
   peekGroupChatScrollHandoff,
   recordGroupChatScrollTop,
   registerGroupChatScrollContainer,
-} from '#/navigation/groupChatScrollHandoff'
+} from '#/navigation/handoff/groupChatScrollHandoff'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { ScreenState } from '#/ui/states/ScreenState'

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import {
   loadLatestMessages,
   loadOlderMessages,

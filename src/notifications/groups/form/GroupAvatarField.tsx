@@ -1,5 +1,5 @@
 import { ImageUp } from 'lucide-react'
-import { formatUrl } from '#/core/formatUrl'
+import { formatUrl } from '#/core/addresses/formatUrl'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'
 import FileUpload from '#/ui/controls/FileUpload'
 import { toast } from '#/ui/feedback'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useBusy } from '#/core/useBusy'
+import { useBusy } from '#/core/requests/useBusy'
 import type { GroupChat, ReviewMode } from '#/data/group-chat/groupChatTypes'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'
 import { showFailure } from '#/ui/feedback'

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react'
-import { formatText } from '#/core/texts'
+import { formatText } from '#/core/language/texts'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { GroupChatAvatar } from '#/notifications/GroupChatAvatar'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand'
 import { failure, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
-import { optimistic } from '#/core/optimistic'
+import { optimistic } from '#/core/requests/optimistic'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import {

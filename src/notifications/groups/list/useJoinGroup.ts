@@ -1,4 +1,4 @@
-import { optimistic, useSendingTest } from '#/core/optimistic'
+import { optimistic, useSendingTest } from '#/core/requests/optimistic'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { showFailure, toast } from '#/ui/feedback'

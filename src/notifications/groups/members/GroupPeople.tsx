@@ -1,5 +1,5 @@
 import { MessageCirclePlus } from 'lucide-react'
-import { formatText } from '#/core/texts'
+import { formatText } from '#/core/language/texts'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'

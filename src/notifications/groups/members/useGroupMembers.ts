@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/useAnswer'
-import { useBusy } from '#/core/useBusy'
-import { mergeById } from '#/core/usePagedList'
+import { useAnswer } from '#/core/requests/useAnswer'
+import { useBusy } from '#/core/requests/useBusy'
+import { mergeById } from '#/core/requests/usePagedList'
 import { groupChatApi, isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import type {
   GroupChat,
   GroupChatApplication,
   GroupChatMember,
 } from '#/data/group-chat/groupChatTypes'
+import { loadGroup } from '#/data/group-chat/openRoom'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import type { GroupChatLabels } from '#/notifications/groupChatLabels'
 import { confirm, showFailure, toast } from '#/ui/feedback'
@@ -32,9 +33,15 @@ export function useGroupMembers(group: GroupChat, labels: GroupChatLabels) {
   const me = useUserStore((session) => normalizeIdText(session.user?.id))
   const key = `${me} ${groupId}`
   const members = useAnswer(() => groupChatApi.getGroupChatMembers(groupId), key)
+  const role = group.currentUserRole
   const applications = useAnswer(
-    () => groupChatApi.getGroupChatApplications(groupId),
-    group.currentUserRole === 'owner' ? key : null,
+    async () => {
+      // A notification can lead here before the group is known, and to one that is gone.
+      const details = role ? null : await loadGroup(groupId)
+      if (details && details.data?.currentUserRole !== 'owner') return { ...details, data: [] }
+      return groupChatApi.getGroupChatApplications(groupId)
+    },
+    role === 'member' ? null : key,
   )
 
   const countNow = () => useGroupChatStore.getState().rooms[groupId]?.group?.memberCount ?? 0

@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { useAnswer } from '#/core/useAnswer'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { useUIStore } from '#/core/useUIStore'
 import { SearchField } from '#/ui/controls/SearchField'
 import { ScreenState } from '#/ui/states/ScreenState'

@@ -1,6 +1,6 @@
-import { useLocale } from '#/core/locale'
-import { useTexts } from '#/core/texts'
-import { getOrvaneTranslations } from '#/core/translations'
+import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
+import { getOrvaneTranslations } from '#/core/language/translations'
 
 /** Most catalogs lack these texts altogether: there the page speaks English. */
 export function useProfileEditTexts() {

@@ -1,5 +1,5 @@
 import { isRecord } from '#/core/isRecord'
-import { usePagedList } from '#/core/usePagedList'
+import { usePagedList } from '#/core/requests/usePagedList'
 import { userProfileApi } from '#/data/users/userProfileApi'
 import { followingKey, readFollowingEntry, type FollowingEntry } from './followingEntry'
 

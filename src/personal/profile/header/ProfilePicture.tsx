@@ -1,4 +1,4 @@
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import type { profileFacts } from './profileFacts'
 

@@ -1,20 +1,20 @@
 import { useEffect } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
-import { formatStatValue } from '#/core/formatStatValue'
-import { localePath, useLocale } from '#/core/locale'
+import { formatStatValue } from '#/core/format/formatStatValue'
+import { localePath, useLocale } from '#/core/language/locale'
 import { useUserStore } from '#/core/session/useUserStore'
-import { useTexts } from '#/core/texts'
-import { useAnswer } from '#/core/useAnswer'
+import { useTexts } from '#/core/language/texts'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { syncOwnProfile } from '#/data/users/syncOwnProfile'
 import { mapStoreUserToProfile } from '#/data/users/userProfile'
-import { homePath } from '#/navigation/appPaths'
+import { homePath } from '#/navigation/paths/appPaths'
 import {
   buildPublicUserPath,
   PROFILE_ENTRY_QUERY_KEY,
   PROFILE_ENTRY_QUERY_VALUE,
-} from '#/navigation/profilePaths'
-import { useStepBack } from '#/navigation/useStepBack'
+} from '#/navigation/paths/profilePaths'
+import { useStepBack } from '#/navigation/history/useStepBack'
 import { profileFacts } from '../header/profileFacts'
 import { ProfileHeader } from '../header/ProfileHeader'
 import { ProfilePicture } from '../header/ProfilePicture'

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { isRecord } from '#/core/isRecord'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'

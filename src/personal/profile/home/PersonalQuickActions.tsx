@@ -1,4 +1,4 @@
-import { useLocale } from '#/core/locale'
+import { useLocale } from '#/core/language/locale'
 import { useActivityFlags } from '#/data/activities/activityFlags'
 import { buildPersonalHomeQuickActions, type PersonalQuickAction } from './quickActions'
 import styles from './PersonalQuickActions.module.css'

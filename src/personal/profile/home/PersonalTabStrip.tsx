@@ -1,5 +1,5 @@
-import { useTexts } from '#/core/texts'
-import type { PersonalTab } from '#/navigation/profilePaths'
+import { useTexts } from '#/core/language/texts'
+import type { PersonalTab } from '#/navigation/paths/profilePaths'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 
 interface Props {

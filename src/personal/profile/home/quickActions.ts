@@ -1,6 +1,6 @@
-import { localePath } from '#/core/locale'
-import { createTexts } from '#/core/texts'
-import { buildFeedbackPagePath } from '#/navigation/feedbackPath'
+import { localePath } from '#/core/language/locale'
+import { createTexts } from '#/core/language/texts'
+import { buildFeedbackPagePath } from '#/navigation/paths/feedbackPath'
 
 export interface PersonalQuickAction {
   key: 'recharge' | 'tasks' | 'share' | 'feedback' | 'notifications' | 'settings'

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation, useSearchParams } from 'react-router'
-import { parsePersonalTabParam, PERSONAL_TAB_QUERY_KEY } from '#/navigation/profilePaths'
+import { parsePersonalTabParam, PERSONAL_TAB_QUERY_KEY } from '#/navigation/paths/profilePaths'
 
 /** The tab that the address names; an address without one gets it. */
 export function usePersonalTabState() {

@@ -1,6 +1,6 @@
-import { useIsSending } from '#/core/optimistic'
+import { useIsSending } from '#/core/requests/optimistic'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { followUser, unfollowUser } from '#/data/creators/followApi'
 import { toggleMark } from '#/data/engagement/toggleMark'
 import styles from './FollowButton.module.css'

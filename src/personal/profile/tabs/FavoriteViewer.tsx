@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import type { Mark } from '#/data/engagement/toggleMark'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'

@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { useTexts } from '#/core/texts'
+import { useTexts } from '#/core/language/texts'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import {
   ListMediaCard,

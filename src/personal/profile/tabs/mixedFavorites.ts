@@ -1,6 +1,6 @@
 import { isRecord } from '#/core/isRecord'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
-import { pickLocalizedText } from '#/core/pickLocalizedText'
+import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import type { PostEngagementState } from '#/data/engagement/usePostEngagementStore'
 import {
   galleryEngagementKey,

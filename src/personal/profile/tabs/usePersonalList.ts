@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { usePagedList } from '#/core/usePagedList'
+import { usePagedList } from '#/core/requests/usePagedList'
 import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 
 /**

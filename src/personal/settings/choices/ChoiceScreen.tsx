@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
-import { localePath, useLocale } from '#/core/locale'
+import { localePath, useLocale } from '#/core/language/locale'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { RowCard } from '#/personal/RowCard'
 import styles from './ChoiceScreen.module.css'

@@ -1,6 +1,6 @@
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
-import { useTexts } from '#/core/texts'
-import { useAnswer } from '#/core/useAnswer'
+import { useTexts } from '#/core/language/texts'
+import { useAnswer } from '#/core/requests/useAnswer'
 import { getPublicSetting } from '#/data/settings/publicSettings'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { toast } from '#/ui/feedback'

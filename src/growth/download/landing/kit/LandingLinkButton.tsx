@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react'
 import { Link } from 'react-router'
-import { prefetchScreen } from '#/navigation/screenPrefetch'
+import { prefetchScreen } from '#/navigation/prefetch/screenPrefetch'
 import { LandingButtonFace, landingButtonClass, type LandingButtonLook } from './LandingButtonFace'
 
 interface Props extends LandingButtonLook {

@@ -1,0 +1,51 @@
+import { create } from 'zustand'
+import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { currentUserId } from '#/core/session/useUserStore'
+
+const useSending = create<Record<string, boolean>>(() => ({}))
+
+interface Change<T> {
+  /** What is being changed: `` `like:${post.id}` ``. One request for it at a time. */
+  key: string
+  apply: () => void
+  send: () => Promise<ApiResponse<T>>
+  /** Takes back only what `apply` changed: the rest may have moved on meanwhile. */
+  undo: () => void
+}
+
+/**
+ * Shows a change at once and takes it back when the server refuses. Hand the answer to
+ * `showFailure`: it is a cancelled one when the same change is already under way, or when another
+ * person is signed in by the time it arrives.
+ */
+export async function optimistic<T>({
+  key,
+  apply,
+  send,
+  undo,
+}: Change<T>): Promise<ApiResponse<T>> {
+  if (useSending.getState()[key]) return failure(CANCELLED, '')
+  const user = currentUserId()
+  useSending.setState({ [key]: true })
+  apply()
+  try {
+    const answer = await send().catch((error: unknown) => {
+      console.error(error)
+      return failure(0, '')
+    })
+    if (currentUserId() !== user) return failure(CANCELLED, '')
+    if (!answer.success) undo()
+    return answer
+  } finally {
+    useSending.setState({ [key]: false })
+  }
+}
+
+/** Whether a change of this is under way: its button is disabled meanwhile. */
+export const useIsSending = (key: string) => useSending((sending) => Boolean(sending[key]))
+
+/** The same for a list, whose keys are only known while it is drawn. */
+export function useSendingTest() {
+  const sending = useSending()
+  return (key: string) => Boolean(sending[key])
+}

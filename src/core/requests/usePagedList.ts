@@ -1,0 +1,195 @@
+import { useLayoutEffect, useState } from 'react'
+import { createStore, useStore } from 'zustand'
+import { failure, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { normalizeIdText } from '#/core/normalizeIdText'
+
+export interface PageRequest {
+  page: number
+  size: number
+  /** Aborted by a newer request, by another list and when the screen goes away. */
+  signal: AbortSignal
+}
+
+export interface PagedState<T> {
+  items: T[]
+  /** A page is under way; with no items yet it is the first one. */
+  loading: boolean
+  /** Why the last page failed. Nothing loads by itself until `loadMore` or `reload` is called. */
+  error: ApiError | null
+  hasMore: boolean
+  /** The server's count of all items, followed through `setItems`; 0 where it gives none. */
+  total: number
+  nextPage: number
+}
+
+interface Options<T> {
+  /** 20 unless given. */
+  size?: number
+  idOf?: (item: T) => unknown
+  /** Where `has_next`, else a full page, is not the rule. */
+  hasMore?: (answer: ApiResponse<T[]>, items: T[]) => boolean
+  /** A list kept from an earlier visit: shown as it was, without a request, under the first key. */
+  saved?: Partial<PagedState<T>> | null
+  /** An item that comes again takes the place of its forerunner; else the first one stays. */
+  replacesKnown?: boolean
+  /** Told why a refresh failed, where the list in view stays as it was. */
+  onRefreshFailed?: (error: ApiError) => void
+}
+
+/** The list goes on where the server says so; where it says nothing, after every full page. */
+export function inferHasMoreFromListResponse(
+  { success, meta }: ApiResponse,
+  itemCount: number,
+  pageSize: number,
+): boolean {
+  const hasNext: unknown = meta?.pagination?.has_next
+  return success && (typeof hasNext === 'boolean' ? hasNext : itemCount >= pageSize)
+}
+
+const ownId = (item: unknown) => (item as { id?: unknown } | null)?.id
+
+/** Adds the items that the list lacks; the very same list when there are none. */
+export function mergeById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId): T[] {
+  const known = new Set(list.map((item) => normalizeIdText(idOf(item))))
+  const added = more.filter((item) => {
+    const id = normalizeIdText(idOf(item))
+    return !known.has(id) && known.add(id)
+  })
+  return added.length ? [...list, ...added] : list
+}
+
+/** Adds the items in the same way, but each one that the list has already is replaced in its place. */
+function replaceById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId): T[] {
+  // A map keeps the place of the first and the value of the last.
+  return [
+    ...new Map([...list, ...more].map((item) => [normalizeIdText(idOf(item)), item])).values(),
+  ]
+}
+
+const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, nextPage: 1 }
+
+type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
+
+function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
+  const asSaved = (state: Partial<PagedState<T>>) => ({ ...fresh, ...state, loading: false })
+  const store = createStore<PagedState<T>>(() => (saved ? asSaved(saved) : fresh))
+  let running = new AbortController()
+  let hasBegun = false
+
+  const list = {
+    store,
+    /** The caller's newest function and options: a change of them alone loads nothing. */
+    source: {} as { fetchPage: FetchPage<T>; options: Options<T> },
+
+    async load(page: number, isRefresh = false) {
+      running.abort()
+      const { signal } = (running = new AbortController())
+      const before = store.getState()
+      store.setState({ loading: true, error: null })
+      const { fetchPage, options } = list.source
+      const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
+      const answer = await fetchPage({ page, size, signal }).catch((error: unknown) => {
+        console.error(error)
+        return failure(0, '')
+      })
+      if (signal.aborted) return
+      if (!answer.success) {
+        const error = answer.error ?? failure(0, '').error!
+        const isInView = before.items.length > 0 || !before.loading
+        const isKept = isRefresh && onRefreshFailed && isInView
+        store.setState({ loading: false, error: isKept ? before.error : error })
+        if (isKept) onRefreshFailed(error)
+        return
+      }
+      const rows = Array.isArray(answer.data) ? answer.data : []
+      const merge = replacesKnown ? replaceById : mergeById
+      // A record that is gone can leave a hole, which no card could draw.
+      const found = rows.filter((row) => row != null)
+      const items = merge(page === 1 ? [] : store.getState().items, found, idOf)
+      const { page: answered, total = 0 } = answer.meta?.pagination ?? {}
+      store.setState({
+        items,
+        loading: false,
+        hasMore:
+          options.hasMore?.(answer, items) ??
+          inferHasMoreFromListResponse(answer, rows.length, size),
+        total,
+        nextPage: (answered || page) + 1,
+      })
+    },
+
+    /** Starts over under another key. Only the first one finds a saved list. */
+    begin() {
+      const saved = hasBegun ? null : list.source.options.saved
+      hasBegun = true
+      if (!saved) void list.actions.reload()
+      else if (store.getState().loading) store.setState(asSaved(saved))
+    },
+    stop: () => running.abort(),
+    clear: () => store.setState(fresh),
+
+    actions: {
+      /** The next page, or once more the one that failed. */
+      loadMore: async () => {
+        const { loading, hasMore, error, nextPage } = store.getState()
+        if (!loading && (hasMore || error)) await list.load(nextPage)
+      },
+      /** Starts over with an empty list. */
+      reload: () => {
+        list.clear()
+        return list.load(1)
+      },
+      /** Reads the first page anew while the list stays in view. */
+      refresh: () => list.load(1, true),
+      /** Changes what is shown; `total` follows the number of items unless it is given. */
+      setItems(change: (items: T[], total: number) => T[], given?: number) {
+        const state = store.getState()
+        const items = change(state.items, state.total)
+        const grown = state.total + items.length - state.items.length
+        const total = given ?? Math.max(0, grown)
+        if (items === state.items && total === state.total) return
+        const { size = 20 } = list.source.options
+        const isShorter = items.length < state.items.length
+        store.setState({
+          items,
+          total,
+          // What has been deleted moves the server's pages up.
+          nextPage: isShorter
+            ? Math.min(state.nextPage, Math.floor(items.length / size) + 1)
+            : state.nextPage,
+          // Whoever fills the list makes up for a first page that failed.
+          error: !state.items.length && items.length ? null : state.error,
+        })
+        // Nothing is left in view to scroll on from, while the server has, or may have, more.
+        const mayHaveMore = state.hasMore && (total > 0 || !state.total)
+        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load(1)
+      },
+    },
+  }
+  return list
+}
+
+/**
+ * A list that the server gives page by page. It starts over whenever `resetKey` changes (filter,
+ * tab, the person whose list it is) and waits while the key is null, because the session or the
+ * address is not known yet. The newest request wins.
+ */
+export function usePagedList<T>(
+  fetchPage: FetchPage<T>,
+  resetKey: string | null,
+  options: Options<T> = {},
+) {
+  const [list] = useState(() => createPagedList<T>(resetKey === null ? null : options.saved))
+  useLayoutEffect(() => {
+    list.source = { fetchPage, options }
+  })
+  // Before the next drawing, so that nobody sees the old items under the new filter.
+  useLayoutEffect(() => {
+    if (resetKey === null) list.clear()
+    else list.begin()
+    return list.stop
+  }, [list, resetKey])
+  return { ...useStore(list.store), ...list.actions }
+}
+
+export type PagedList<T> = ReturnType<typeof usePagedList<T>>

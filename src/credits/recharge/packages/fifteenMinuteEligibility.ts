@@ -1,0 +1,33 @@
+import { inTime } from '#/core/requests/inTime'
+import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
+import {
+  getRechargeFifteenMinuteRetentionRecord,
+  recordRechargeOrderRetentionEligibility,
+  type RechargeFifteenMinuteRetentionRecord,
+} from '#/data/credits/rechargeRetention'
+
+type NewOrder = Pick<
+  RechargeFifteenMinuteRetentionRecord,
+  'orderUUID' | 'packageId' | 'paymentMethod'
+>
+
+/** Who waits for the payment page waits no longer than this for the answer. */
+const LONGEST_WAIT_MS = 3000
+
+/** Each person gets one such offer at most; until it is made, it goes with the latest order. */
+function isStillOpen(userId: string) {
+  const record = getRechargeFifteenMinuteRetentionRecord(userId)
+  return !record || (record.status === 'waiting' && record.offer?.eligible !== false)
+}
+
+async function askAndRecord(userId: string, order: NewOrder) {
+  if (!userId || !isStillOpen(userId)) return
+  const { orderUUID } = order
+  const answer = await getRechargeRetentionEligibility({ scenario: '15min', orderUUID })
+  if (answer.success && answer.data && isStillOpen(userId))
+    recordRechargeOrderRetentionEligibility(userId, { ...order, offer: answer.data })
+}
+
+/** Finds out whether an offer may follow the order, should it stay unpaid. */
+export const noteFifteenMinuteEligibility = (userId: string, order: NewOrder) =>
+  inTime(askAndRecord(userId, order), LONGEST_WAIT_MS, undefined)

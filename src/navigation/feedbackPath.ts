@@ -1,7 +1,0 @@
-import { localePath } from '#/core/locale'
-
-/** The feedback page, with the screen that leads there. */
-export const buildFeedbackPagePath = (
-  locale: string,
-  source: 'personal' | 'settings' | 'recharge',
-) => localePath(locale, `/personal/settings/feedback?from=${source}`)
