@@ -56,7 +56,7 @@ export const toStarCategories = (
       ? {
           id: normalizeIdText(hashtag.id),
           label: tagLabel(hashtag, locale) || 'Stars',
-          users: users.map(toStar),
+          users: users.filter(Boolean).map(toStar),
         }
       : [],
   )

@@ -55,6 +55,12 @@ test('a cycle that has not begun has no days', () => {
   expect(readCalendar(answer, rules, on(1))).toMatchObject({ days: [], streak: 0, chances: 0 })
 })
 
+test('a rule without an amount brings nothing', () => {
+  const unpaid = [{ ...rule('daily', 0, 3), reward_amount: null }, rule('continuous', 7, 20)]
+  const { days } = readCalendar(cycle([]), unpaid, on(1))
+  expect([days[0]!.coins, days[6]!.coins]).toEqual([0, 20])
+})
+
 test.each([
   ['a new day', [1, 2], 3, 1, 'sign'],
   ['today done', [1, 2, 3], 3, 1, 'done'],

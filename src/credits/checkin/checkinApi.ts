@@ -14,7 +14,7 @@ export interface CheckinRule {
   is_extra_reward: number
   /** The day of a streak that is rewarded. */
   days: number
-  reward_amount: number
+  reward_amount?: number | null
 }
 
 export interface CheckinResult {

@@ -28,7 +28,7 @@ function extrasOf(rules: CheckinRule[], dayCount: number) {
   for (const rule of rules) {
     const isExtra = rule.rule_type === 'continuous' && rule.is_extra_reward === 1
     if (rule.is_active !== 1 || !isExtra || rule.days <= 0 || rule.days > dayCount) continue
-    extras.set(rule.days, Math.max(rule.reward_amount, extras.get(rule.days) ?? 0))
+    extras.set(rule.days, Math.max(rule.reward_amount ?? 0, extras.get(rule.days) ?? 0))
   }
   return extras
 }
@@ -44,7 +44,7 @@ export function readCalendar(
   const topDay = Math.max(...extras.keys())
   const daily = rules
     .filter((rule) => rule.is_active === 1 && rule.rule_type === 'daily')
-    .reduce((sum, rule) => sum + rule.reward_amount, 0)
+    .reduce((sum, rule) => sum + (rule.reward_amount ?? 0), 0)
 
   const cells = days.map(({ date, is_signed_in, has_special_reward }, place): CheckinDay => {
     const day = place + 1

@@ -42,6 +42,10 @@ test('the least and the most that a gallery item can say', () => {
   })
 })
 
+test('an item without an id has none, so that no call names it', () => {
+  expect(mapGalleryItemToFeed({ id: null as never }, 'en').id).toBe('')
+})
+
 test.each([
   [{ generationID: 9, sourceType: 'upload' }, '9'],
   [{ generationID: ' ', sourceType: ' Generation ', sourceID: 42 }, '42'],

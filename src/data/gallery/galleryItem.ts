@@ -1,6 +1,6 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
-import type { RecordId } from '#/core/normalizeIdText'
+import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import type { MediaFile } from '#/data/posts/postTypes'
 
@@ -78,7 +78,7 @@ export function mapGalleryItemToFeed(item: GalleryItem, locale: string): Gallery
   const mediaSrc = formatUrl(file || cover)
   const isVideo = text(item.contentType).toLowerCase() === 'video'
   return {
-    id: String(item.id),
+    id: idOf(item),
     cover: formatUrl(cover || file),
     title: pickLocalizedText(item.toolDisplayName, locale) || text(item.toolName),
     likes: item.likesCount ?? 0,

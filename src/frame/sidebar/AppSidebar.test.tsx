@@ -32,7 +32,7 @@ const open = (address: string) =>
     </NavigationTransitionProvider>,
   )
 
-test('the lists of the backend stand in their order, and a scope that is neither is left out', async () => {
+test('the lists of the backend stand in their order, without what belongs or leads nowhere', async () => {
   const fetch = answer({
     'GET /categories': [
       entry({ id: 1, sortWeight: 5, description: 'third' }),
@@ -40,6 +40,15 @@ test('the lists of the backend stand in their order, and a scope that is neither
       entry({ id: 2, sortWeight: 1, description: 'first' }),
       entry({ id: 3, sortWeight: 3, description: 'second' }),
       entry({ id: 4, scope: 'other', description: 'nowhere' }),
+      entry({ id: 6, targetId: null, targetUrl: 'https://a.example' }),
+      entry({
+        id: 7,
+        sortWeight: 7,
+        targetType: 'link',
+        targetId: null,
+        targetUrl: 'https://b.example',
+        description: null,
+      }),
       entry({ id: 5, scope: 'hotAIToolCategory', targetType: 'category', description: 'template' }),
     ],
   })
@@ -50,7 +59,7 @@ test('the lists of the backend stand in their order, and a scope that is neither
     within(screen.getByRole('heading', { name: title }).parentElement!)
       .getAllByRole('link')
       .map((row) => row.textContent)
-  expect(listOf('Utility Tools')).toEqual(['first', 'second', 'third'])
+  expect(listOf('Utility Tools')).toEqual(['first', 'second', 'third', 'https://b.example'])
   expect(listOf('Hot Templates')).toEqual(['template'])
 })
 

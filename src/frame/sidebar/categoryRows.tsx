@@ -12,11 +12,16 @@ export interface CategoryEntry {
   sortWeight: number
   /** "link", "category", or a kind of tool. */
   targetType: string
-  targetId: number | string
-  targetUrl?: string
+  /** Missing for some links, which have an address instead. */
+  targetId?: number | string | null
+  targetUrl?: string | null
   /** The label, or labels by locale as the text of a JSON object. */
   description?: string | null
 }
+
+/** A row must lead somewhere. */
+export const hasTarget = ({ targetType, targetId, targetUrl }: CategoryEntry) =>
+  Boolean(targetId) || (targetType === 'link' && Boolean(targetUrl?.trim()))
 
 interface CategoryRow {
   key: string
@@ -40,9 +45,11 @@ function labelsOf({ description }: CategoryEntry): Record<string, string> | stri
 
 function labelOf(entry: CategoryEntry, locale: string): string {
   const labels = labelsOf(entry)
-  if (typeof labels === 'string') return labels || String(entry.targetId)
-  const label = labels[locale] || labels['zh-hans'] || labels.en || Object.values(labels)[0]
-  return String(label || entry.targetId)
+  const label =
+    typeof labels === 'string'
+      ? labels
+      : labels[locale] || labels['zh-hans'] || labels.en || Object.values(labels)[0]
+  return String(label || entry.targetId || entry.targetUrl)
 }
 
 function isAds(entry: CategoryEntry): boolean {
@@ -64,6 +71,6 @@ export function mapCategoryEntryToSidebarRow(entry: CategoryEntry, locale: strin
     case 'category':
       return { ...row, href: localePath(locale, toolCategoryPath(entry.targetId)) }
     default:
-      return { ...row, href: localePath(locale, toolPath({ id: entry.targetId })) }
+      return { ...row, href: localePath(locale, toolPath({ id: entry.targetId ?? undefined })) }
   }
 }

@@ -1,7 +1,7 @@
 import { get } from '#/core/http/http'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
-import type { CategoryEntry } from './categoryRows'
+import { hasTarget, type CategoryEntry } from './categoryRows'
 
 const LISTS = '/categories?scope=hotTools&scope=hotAIToolCategory&size=100'
 
@@ -16,7 +16,7 @@ export function useHotLists(locale: string) {
     // In another language they stay, should the new ones not come.
     (before) => before,
   )
-  const entries = Array.isArray(data) ? data.filter(Boolean) : []
+  const entries = Array.isArray(data) ? data.filter((entry) => entry && hasTarget(entry)) : []
   entries.sort((a, b) => a.sortWeight - b.sortWeight)
   return {
     loading,
