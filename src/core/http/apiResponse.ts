@@ -1,5 +1,3 @@
-import { isRecord } from '#/core/isRecord'
-
 export interface PaginationMeta {
   page?: number
   has_next?: boolean
@@ -45,17 +43,6 @@ export function withReadableMessage<T>(answer: ApiResponse<T>): ApiResponse<T> {
   const { error } = answer
   if (typeof error !== 'object' || !error || typeof error.message === 'string') return answer
   return { ...answer, error: { ...error, message: '' } }
-}
-
-const withoutNulls = (value: unknown) =>
-  Array.isArray(value) && value.includes(null) ? value.filter((entry) => entry !== null) : value
-
-/** The records of a list are all there: one that has gone leaves no null for its readers to trip over. */
-export function withoutGaps(body: Record<string, unknown>): Record<string, unknown> {
-  const { data } = body
-  if (!isRecord(data)) return { ...body, data: withoutNulls(data) }
-  const entries = Object.entries(data).map(([name, value]) => [name, withoutNulls(value)])
-  return { ...body, data: Object.fromEntries(entries) as unknown }
 }
 
 export const CANCELLED = 499

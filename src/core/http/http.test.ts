@@ -104,12 +104,6 @@ describe('what comes back', () => {
   const unreadable = { success: false, error: { code: 500, message: 'Failed to parse response' } }
   test.each([
     ['the server’s envelope as it stands', () => json(list), list],
-    ['a list without its gaps', () => json(envelope([null, { id: 1 }])), envelope([{ id: 1 }])],
-    [
-      'a page of a list without its gaps',
-      () => json(envelope({ items: [{ id: 1 }, null], total: null })),
-      envelope({ items: [{ id: 1 }], total: null }),
-    ],
     ['a refusal under status 200', () => json(refusal(7, 'No')), refusal(7, 'No')],
     ['the server’s own error', () => json(refusal(12, 'Gone'), 404), refusal(12, 'Gone')],
     [

@@ -8,7 +8,6 @@ import {
   CANCELLED,
   clientMeta,
   failure,
-  withoutGaps,
   withReadableMessage,
   type ApiError,
   type ApiResponse,
@@ -73,7 +72,7 @@ async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
     const contentType = answer.headers.get('content-type') ?? ''
     if (contentType.includes('application/json')) {
       const body: unknown = await answer.json()
-      if (isRecord(body)) return withoutGaps(body) as unknown as ApiResponse<never>
+      if (isRecord(body)) return body as unknown as ApiResponse<never>
     } else {
       const text = await answer.text()
       if (!isWebPage(text, contentType)) {
