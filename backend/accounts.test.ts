@@ -1,17 +1,10 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
-import { type Backend, startBackend } from './server'
-import { type Caller, callerOf } from './testClient'
+import { expect, it, describe } from 'vitest'
+import { testBackend } from './testBackend'
+import { callerOf } from './testClient'
 
-let backend: Backend
-let guest: Caller
-
-beforeAll(async () => {
-  backend = await startBackend()
-  guest = callerOf(backend)
-})
-beforeEach(() => backend.reset())
-afterAll(() => backend.close())
+const backend = await testBackend()
+const guest = callerOf(backend)
 
 const account = { username: 'newbie', password: 'letters1' }
 

@@ -1,19 +1,14 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from './server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from './testBackend'
 import { type Caller, callerOf } from './testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let mine: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   mine = callerOf(backend, (await backend.signIn()).accessToken)
 })
-afterAll(() => backend.close())
 
 const complaint = {
   feedbackType: 'complaint',

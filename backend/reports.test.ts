@@ -1,17 +1,10 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from './server'
-import { type Caller, callerOf, campaign, device } from './testClient'
+import { expect, it } from 'vitest'
+import { testBackend } from './testBackend'
+import { callerOf, campaign, device } from './testClient'
 
-let backend: Backend
-let guest: Caller
-
-beforeAll(async () => {
-  backend = await startBackend({ testControls: true })
-  guest = callerOf(backend)
-})
-beforeEach(() => backend.reset())
-afterAll(() => backend.close())
+const backend = await testBackend({ testControls: true })
+const guest = callerOf(backend)
 
 const visit = { ...device, ...campaign, device: 'web', access_url: 'https://a.test/en?x=1' }
 const click = {

@@ -1,15 +1,10 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from './server'
+import { expect, it } from 'vitest'
+import { startBackend } from './server'
+import { testBackend } from './testBackend'
 import { callerOf } from './testClient'
 
-let backend: Backend
-
-beforeAll(async () => {
-  backend = await startBackend({ testControls: true })
-})
-beforeEach(() => backend.reset())
-afterAll(() => backend.close())
+const backend = await testBackend({ testControls: true })
 
 it('lets the next answers of one route fail', async () => {
   const call = callerOf(backend)

@@ -1,15 +1,10 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { WebSocket } from 'ws'
-import { type Backend, startBackend } from '../server'
+import { testBackend } from '../testBackend'
 import { callerOf } from '../testClient'
 
-let backend: Backend
-beforeAll(async () => {
-  backend = await startBackend()
-})
-beforeEach(() => backend.reset())
-afterAll(() => backend.close())
+const backend = await testBackend()
 
 interface Frame {
   type: string

@@ -1,13 +1,9 @@
 // @vitest-environment node
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { WebSocket } from 'ws'
-import { type Backend, startBackend } from '../server'
+import { testBackend } from '../testBackend'
 
-let backend: Backend
-beforeAll(async () => {
-  backend = await startBackend()
-})
-afterAll(() => backend.close())
+const backend = await testBackend()
 
 const join = (token: string) =>
   new WebSocket(`${backend.url.replace('http', 'ws')}/api/chat-groups/ws?token=${token}`)

@@ -1,20 +1,15 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let call: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   // Somebody whose calendar is still empty.
   call = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
 })
-afterAll(() => backend.close())
 
 const activity_code = 'daily_sign_in_30'
 const nextDay = () => backend.advance(86_400_000)

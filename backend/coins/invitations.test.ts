@@ -1,21 +1,15 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf, campaign, device } from '../testClient'
 
-let backend: Backend
-let guest: Caller
+const backend = await testBackend()
+const guest = callerOf(backend)
 let mine: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-  guest = callerOf(backend)
-})
 beforeEach(async () => {
-  backend.reset()
   mine = callerOf(backend, (await backend.signIn()).accessToken)
 })
-afterAll(() => backend.close())
 
 it('follow a friend from the link to the reward, which comes once', async () => {
   const stats = async () => (await mine('GET', '/invitations/me/stats')).data

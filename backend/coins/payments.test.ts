@@ -1,22 +1,17 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let mine: Caller
 let id: string
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   const { user, accessToken } = await backend.signIn()
   mine = callerOf(backend, accessToken)
   id = user.id
 })
-afterAll(() => backend.close())
 
 const minute = 60_000
 const balance = async () =>

@@ -1,23 +1,17 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
-let guest: Caller
+const backend = await testBackend()
+const guest = callerOf(backend)
 let mine: Caller
 let other: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-  guest = callerOf(backend)
-})
 beforeEach(async () => {
-  backend.reset()
   mine = callerOf(backend, (await backend.signIn()).accessToken)
   other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
 })
-afterAll(() => backend.close())
 
 const draft = {
   contentType: 'carousel',

@@ -1,25 +1,19 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
 const day = 86_400_000
 
-let backend: Backend
-let guest: Caller
+const backend = await testBackend()
+const guest = callerOf(backend)
 let mine: Caller
 let other: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-  guest = callerOf(backend)
-})
 beforeEach(async () => {
-  backend.reset()
   mine = callerOf(backend, (await backend.signIn()).accessToken)
   other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
 })
-afterAll(() => backend.close())
 
 const running = async () => (await guest('GET', '/competitions?page=1&size=1')).data[0]
 

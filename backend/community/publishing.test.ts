@@ -1,22 +1,17 @@
 // @vitest-environment node
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { manifest, mediaDir } from '../media'
-import { type Backend, startBackend } from '../server'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let mine: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   mine = callerOf(backend, (await backend.signIn()).accessToken)
 })
-afterAll(() => backend.close())
 
 const picture = { fileURL: '/media/pictures/001.webp', fileName: 'a.webp', mimeType: 'image/webp' }
 const clip = { fileURL: '/media/clips/01.webm', fileName: 'a.webm', mimeType: 'video/webm' }

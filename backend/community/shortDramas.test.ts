@@ -1,14 +1,9 @@
 // @vitest-environment node
-import { afterAll, beforeAll, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { callerOf } from '../testClient'
 
-let backend: Backend
-
-beforeAll(async () => {
-  backend = await startBackend()
-})
-afterAll(() => backend.close())
+const backend = await testBackend()
 
 it('lists dramas and drafts in pages and deletes each by its own address', async () => {
   const mine = callerOf(backend, (await backend.signIn()).accessToken)

@@ -1,22 +1,17 @@
 // @vitest-environment node
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { manifest, mediaDir } from '../media'
-import { type Backend, startBackend } from '../server'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let call: Caller
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   call = callerOf(backend, (await backend.signIn()).accessToken)
 })
-afterAll(() => backend.close())
 
 const picture = readFileSync(join(mediaDir, manifest.pictures[0]?.file ?? ''))
 

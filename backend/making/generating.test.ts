@@ -1,22 +1,17 @@
 // @vitest-environment node
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Backend, startBackend } from '../server'
+import { beforeEach, expect, it } from 'vitest'
+import { testBackend } from '../testBackend'
 import { type Caller, callerOf } from '../testClient'
 
-let backend: Backend
+const backend = await testBackend()
 let call: Caller
 let me: string
 
-beforeAll(async () => {
-  backend = await startBackend()
-})
 beforeEach(async () => {
-  backend.reset()
   const session = await backend.signIn()
   call = callerOf(backend, session.accessToken)
   me = session.user.id
 })
-afterAll(() => backend.close())
 
 const balance = async () =>
   Number((await call('GET', `/users/${me}/credits/balance`)).data.availableBalance)
