@@ -113,6 +113,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
       id={id}
       author={
         isLoading ? (
+          // Nobody yet, rather than the header's own title for a moment.
           <></>
         ) : (
           <PostAuthorBar
