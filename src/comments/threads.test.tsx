@@ -14,6 +14,7 @@ import { usePostCommentThread } from './usePostCommentThread'
 const me = { id: 7, username: 'neo', email: 'neo@a.test', emailVerified: true }
 const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
 const onTopLevelCommentCreated = vi.fn()
+const scrollTo = vi.fn()
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -24,7 +25,10 @@ beforeEach(() => {
 function useOptions() {
   const currentUser = useUserStore(({ user }) => user)
   const requireAuth = () => useUserStore.getState().isAuthenticated
-  return { ...useCommentLabels(), currentUser, requireAuth, onTopLevelCommentCreated }
+  return {
+    ...{ ...useCommentLabels(), currentUser, requireAuth, onTopLevelCommentCreated },
+    resolveCommentsScrollEl: () => Object.assign(document.createElement('div'), { scrollTo }),
+  }
 }
 
 function Section({ thread }: { thread: Parameters<typeof CommentList>[0]['thread'] }) {
@@ -140,6 +144,19 @@ test('a new comment comes last; one that the server has not named can be neither
     expect(within(created).getByRole<HTMLButtonElement>('button', { name }).disabled).toBe(true)
   }
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('')
+})
+
+test('the list scrolls to a new comment only when it is drawn', async () => {
+  const lists: ((list: object[]) => void)[] = []
+  backend({ 'GET /posts/5/comments': () => new Promise((resolve) => lists.push(resolve)) })
+  renderAt('/en', <OfPost id="5" />)
+  send('hello')
+  await waitFor(() => expect(lists).toHaveLength(2))
+  await act(() => new Promise((done) => setTimeout(done, 50)))
+  expect(scrollTo).not.toHaveBeenCalled()
+  lists[1]!([ann, comment(50, 'neo', { author: me, content: 'hello' })])
+  await screen.findByText('hello')
+  expect(scrollTo).toHaveBeenCalledTimes(1)
 })
 
 test.each([

@@ -52,13 +52,8 @@ export interface CommentSource {
   ) => Promise<ApiResponse<CommunityComment>>
 }
 
-/** The new comment gets its place within two frames. */
 const scrollCommentsListToBottom = (element: HTMLElement | null | undefined) =>
-  requestAnimationFrame(() =>
-    requestAnimationFrame(() =>
-      element?.scrollTo({ top: element.scrollHeight, behavior: 'smooth' }),
-    ),
-  )
+  element?.scrollTo({ top: element.scrollHeight, behavior: 'smooth' })
 
 /** The fields under a comment: a screen may hold one for phones and one for desktops. */
 function scrollToReplyComposer(id: string) {
@@ -106,6 +101,14 @@ export function useCommentThread(
     now.current = { ...options, id }
   })
 
+  /** A slow phone takes a while to draw the new comment, and only then is there a place to go to. */
+  const awaitsNewComment = useRef(false)
+  useEffect(() => {
+    if (!awaitsNewComment.current || list.loading) return
+    awaitsNewComment.current = false
+    scrollCommentsListToBottom(now.current.resolveCommentsScrollEl?.())
+  }, [list.comments, list.loading])
+
   const clearReplyState = () => {
     setReplyingToCommentId(null)
     setReplyInput('')
@@ -148,8 +151,8 @@ export function useCommentThread(
       const record = { userID, content: text, ...(isRecord(answer.data) && answer.data) }
       const created = mapCommentItem(record, 0, labels, context)
       if (created.isLocal) created.id = `local-${id}-${Date.now()}`
+      awaitsNewComment.current = !parentId
       list.add(created, parentId)
-      if (!parentId) scrollCommentsListToBottom(now.current.resolveCommentsScrollEl?.())
     })
   }
 
