@@ -42,3 +42,24 @@ test.each([
   fireEvent.click(within(dialog).getByRole('button', { name: button }))
   expect(await agreed).toBe(expected)
 })
+
+test('a question goes with its page, while news stays to be read', async () => {
+  history.pushState(null, '', '/en/creation')
+  history.pushState(null, '', '/en/groups/5')
+  history.pushState(null, '', '/en/groups/5?tab=members')
+  const agreed = confirm({ title: 'Leave the group?', okText: 'Leave', cancelText: 'Stay' })
+  void confirm({ title: 'Earned 3 coins', okText: 'Got it' })
+  await screen.findByText('Leave the group?')
+  await screen.findByText('Earned 3 coins')
+  const stepBack = () =>
+    new Promise((done) => {
+      addEventListener('popstate', done, { once: true })
+      history.back()
+    })
+  await stepBack()
+  expect(screen.getByText('Leave the group?')).toBeTruthy()
+  await stepBack()
+  expect(await agreed).toBe(false)
+  expect(screen.queryByText('Leave the group?')).toBeNull()
+  fireEvent.click(screen.getByRole('button', { name: 'Got it' }))
+})

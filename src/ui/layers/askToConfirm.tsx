@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { useEffect, useEffectEvent, useId } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -29,12 +29,25 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
     during(async () => {
       if ((await action?.()) !== false) onAnswer(true)
     })
+  const onClose = busy ? undefined : refuse
+
+  // The browser's back button may leave the page that the question is about. News stays to be read.
+  const closeAfterStep = useEffectEvent((pathname: string) => {
+    if (cancelText && window.location.pathname !== pathname) onClose?.()
+  })
+  useEffect(() => {
+    const { pathname } = window.location
+    const listen = () => closeAfterStep(pathname)
+    window.addEventListener('popstate', listen)
+    return () => window.removeEventListener('popstate', listen)
+  }, [])
+
   return (
     <KvModal
       visible
       maskClosable
       closesOnEscape
-      onClose={busy ? undefined : refuse}
+      onClose={onClose}
       style={{ zIndex: 'var(--layer-draft-dialog)' }}
     >
       <DialogCard
