@@ -1,13 +1,13 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { testBackend } from './testBackend'
-import { type Caller, callerOf } from './testClient'
+import { type Caller, callerAs } from './testClient'
 
 const backend = await testBackend()
 let mine: Caller
 
 beforeEach(async () => {
-  mine = callerOf(backend, (await backend.signIn()).accessToken)
+  mine = await callerAs(backend)
 })
 
 const complaint = {
@@ -34,7 +34,7 @@ it('is taken up and answered, and nobody else reads it', async () => {
   backend.advance(23 * 3_600_000)
   expect(await status()).toBe('resolved')
   expect(await replies()).toBe(earlier + 1)
-  const other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  const other = await callerAs(backend, 'yuki_t')
   expect((await other('GET', `/feedback/${id}`)).status).toBe(404)
 })
 

@@ -33,6 +33,10 @@ export function callerOf(backend: Backend, accessToken?: string) {
   }
 }
 
+/** The same for somebody who is signed in: the demo account, unless another name is given. */
+export const callerAs = async (backend: Backend, username?: string) =>
+  callerOf(backend, (await backend.signIn(username)).accessToken)
+
 export type Caller = ReturnType<typeof callerOf>
 
 /** What a browser tells about its device and where its visitor came from. */

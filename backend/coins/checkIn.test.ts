@@ -1,14 +1,14 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf } from '../testClient'
+import { type Caller, callerAs } from '../testClient'
 
 const backend = await testBackend()
 let call: Caller
 
 beforeEach(async () => {
   // Somebody whose calendar is still empty.
-  call = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  call = await callerAs(backend, 'yuki_t')
 })
 
 const activity_code = 'daily_sign_in_30'

@@ -1,14 +1,14 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf, campaign, device } from '../testClient'
+import { type Caller, callerAs, callerOf, campaign, device } from '../testClient'
 
 const backend = await testBackend()
 const guest = callerOf(backend)
 let mine: Caller
 
 beforeEach(async () => {
-  mine = callerOf(backend, (await backend.signIn()).accessToken)
+  mine = await callerAs(backend)
 })
 
 it('follow a friend from the link to the reward, which comes once', async () => {
@@ -23,7 +23,7 @@ it('follow a friend from the link to the reward, which comes once', async () => 
   expect(await stats()).toEqual({ ...before, pending: before.pending + 1 })
 
   await guest('POST', '/auth/register', { username: 'friend', password: 'letters1', inviteCode })
-  const friend = callerOf(backend, (await backend.signIn('friend')).accessToken)
+  const friend = await callerAs(backend, 'friend')
   expect(await stats()).toEqual({ ...before, totalInvited: before.totalInvited + 1 })
   expect((await mine('GET', '/invitations/me/list')).data[0]).toMatchObject({
     invitee: { username: 'friend' },
@@ -44,7 +44,7 @@ it('follow a friend from the link to the reward, which comes once', async () => 
 it('stay when the friend leaves, without a name', async () => {
   const { data } = await mine('GET', '/invitations/me/list')
   const { username } = data.find((row: { invitee?: object }) => row.invitee).invitee
-  const friend = callerOf(backend, (await backend.signIn(username)).accessToken)
+  const friend = await callerAs(backend, username)
   await friend('DELETE', '/users/me', { password: 'demo1234' })
   const after = (await mine('GET', '/invitations/me/list')).data
   expect(after).toHaveLength(data.length)

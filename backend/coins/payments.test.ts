@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf } from '../testClient'
+import { type Caller, callerAs, callerOf } from '../testClient'
 
 const backend = await testBackend()
 let mine: Caller
@@ -77,7 +77,7 @@ it.each([
 
 it('keeps orders to whom they belong', async () => {
   const { data } = await order()
-  const other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  const other = await callerAs(backend, 'yuki_t')
   expect((await other('GET', `/payments/orders/${data.orderUUID}`)).status).toBe(404)
   const offer = `/payments/retention/eligibility?scenario=15min&orderUUID=${data.orderUUID}`
   expect((await other('GET', offer)).status).toBe(404)
@@ -112,7 +112,7 @@ it('makes each offer once, and the second chance only for an unpaid order', asyn
 
 it('gives more for a first purchase only', async () => {
   await callerOf(backend)('POST', '/auth/register', { username: 'newbie', password: 'letters1' })
-  mine = callerOf(backend, (await backend.signIn('newbie')).accessToken)
+  mine = await callerAs(backend, 'newbie')
   const basic = async () =>
     (await mine('GET', '/point-packages')).data.find((sold: { id: string }) => sold.id === '802')
   expect(await basic()).toMatchObject({ totalPoints: 330, firstRechargeBonusPoints: 300 })

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf } from '../testClient'
+import { type Caller, callerAs, callerOf } from '../testClient'
 
 const backend = await testBackend()
 const guest = callerOf(backend)
@@ -9,8 +9,8 @@ let mine: Caller
 let other: Caller
 
 beforeEach(async () => {
-  mine = callerOf(backend, (await backend.signIn()).accessToken)
-  other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  mine = await callerAs(backend)
+  other = await callerAs(backend, 'yuki_t')
 })
 
 const draft = {

@@ -4,13 +4,13 @@ import { join } from 'node:path'
 import { beforeEach, expect, it } from 'vitest'
 import { manifest, mediaDir } from '../media'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf } from '../testClient'
+import { type Caller, callerAs } from '../testClient'
 
 const backend = await testBackend()
 let mine: Caller
 
 beforeEach(async () => {
-  mine = callerOf(backend, (await backend.signIn()).accessToken)
+  mine = await callerAs(backend)
 })
 
 const picture = { fileURL: '/media/pictures/001.webp', fileName: 'a.webp', mimeType: 'image/webp' }
@@ -91,12 +91,12 @@ it('tells each person what stands in the way', async () => {
   const permission = async (call: Caller) => (await call('GET', '/posts/permission')).data
   expect(await permission(mine)).toMatchObject({ canPost: true, reason: '' })
 
-  const paused = callerOf(backend, (await backend.signIn('vhale')).accessToken)
+  const paused = await callerAs(backend, 'vhale')
   expect(await permission(paused)).toMatchObject({ canPost: false, agreementAccepted: true })
   expect((await paused('POST', '/posts', draft)).message).toMatch(/^Posting is paused/)
 
   await mine('POST', '/auth/register', { username: 'newbie', password: 'letters1' })
-  const newbie = callerOf(backend, (await backend.signIn('newbie')).accessToken)
+  const newbie = await callerAs(backend, 'newbie')
   expect(await permission(newbie)).toMatchObject({ agreementAccepted: false, emailBound: false })
   await newbie('POST', '/posts/agreement')
   await newbie('POST', '/auth/bind-email', { email: 'newbie@example.com' })

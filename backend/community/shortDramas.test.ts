@@ -1,12 +1,12 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { testBackend } from '../testBackend'
-import { callerOf } from '../testClient'
+import { callerAs, callerOf } from '../testClient'
 
 const backend = await testBackend()
 
 it('lists dramas and drafts in pages and deletes each by its own address', async () => {
-  const mine = callerOf(backend, (await backend.signIn()).accessToken)
+  const mine = await callerAs(backend)
   const page = (number: number) => mine('GET', `/short-videos/dramas?page=${number}&size=20`)
   const first = await page(1)
   expect(first.data).toHaveLength(20)
@@ -17,7 +17,7 @@ it('lists dramas and drafts in pages and deletes each by its own address', async
   const draft = first.data.find((row: { type: string }) => row.type === 'draft')
   expect((await mine('DELETE', `/short-videos/dramas/drafts/${drama.id}`)).status).toBe(404)
   expect((await mine('DELETE', `/short-videos/dramas/${draft.id}`)).status).toBe(404)
-  const other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  const other = await callerAs(backend, 'yuki_t')
   expect((await other('DELETE', `/short-videos/dramas/${drama.id}`)).status).toBe(404)
 
   expect((await mine('DELETE', `/short-videos/dramas/drafts/${draft.id}`)).status).toBe(200)

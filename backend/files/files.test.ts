@@ -4,13 +4,13 @@ import { join } from 'node:path'
 import { beforeEach, expect, it } from 'vitest'
 import { manifest, mediaDir } from '../media'
 import { testBackend } from '../testBackend'
-import { type Caller, callerOf } from '../testClient'
+import { type Caller, callerAs, callerOf } from '../testClient'
 
 const backend = await testBackend()
 let call: Caller
 
 beforeEach(async () => {
-  call = callerOf(backend, (await backend.signIn()).accessToken)
+  call = await callerAs(backend)
 })
 
 const picture = readFileSync(join(mediaDir, manifest.pictures[0]?.file ?? ''))
@@ -50,7 +50,7 @@ it('refuses what is no picture, video or sound', async () => {
 
 it('keeps people’s files to themselves', async () => {
   const { id } = (await upload('mine.webp')).data
-  const other = callerOf(backend, (await backend.signIn('yuki_t')).accessToken)
+  const other = await callerAs(backend, 'yuki_t')
   expect((await other('GET', `/files/${id}`)).status).toBe(403)
   expect((await other('DELETE', `/files/${id}`)).status).toBe(403)
   expect((await callerOf(backend)('GET', '/files/me')).status).toBe(401)

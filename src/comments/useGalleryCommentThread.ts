@@ -1,5 +1,5 @@
-import { isRecord } from '#/core/isRecord'
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import {
   buildCreateGalleryCommentParams,
@@ -23,10 +23,7 @@ const nested = (records: CommunityComment[]): CommunityComment[] => {
 const galleryComments: CommentSource = {
   load: async (itemId) => {
     const answer = await getGalleryComments(itemId, { page: 1, size: 50, topLevelOnly: false })
-    return {
-      ...answer,
-      data: Array.isArray(answer.data) ? nested(answer.data.filter(isRecord)) : null,
-    }
+    return { ...answer, data: nested(recordsIn(answer.data)) }
   },
   create: (itemId, userId, text, parentId) =>
     createGalleryComment(itemId, buildCreateGalleryCommentParams(itemId, userId, text, parentId)),

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
+import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { useUserStore } from '#/core/session/useUserStore'
 import { getOfficialLibrary, getUserLibrary } from '#/data/files/fileApi'
@@ -25,7 +26,7 @@ function withTiles<R>(
   answer: ApiResponse<R[]>,
   tileOf: (record: R, place: number) => AssetPickerItem,
 ): ApiResponse<AssetPickerItem[]> {
-  const records = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
+  const records = recordsIn(answer.data)
   return { ...answer, data: records.map(tileOf).filter(({ fileURL }) => fileURL) }
 }
 

@@ -1,5 +1,6 @@
 import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import type {
   CreatorLeaderboardEntry,
   CreatorLeaderboardResult,
@@ -67,8 +68,7 @@ export function readRanking(
   if (!startAt || !endAt) return null
   const isPeriod = isTime(startAt) && isTime(endAt)
   return {
-    rows: (Array.isArray(items) ? items : [])
-      .filter(Boolean)
+    rows: recordsIn(items)
       .map((entry) => toRow(entry, nameless))
       .sort((a, b) => a.rank - b.rank),
     startAt,
@@ -92,8 +92,7 @@ export function weekBefore(startAt: string): string {
 /** The prize of each rank, from the first on; ranks without one are holes. */
 export function prizeTexts(tiers: CreatorPrizeTier[] | null): string[] {
   const texts: string[] = []
-  const all = Array.isArray(tiers) ? tiers : []
-  all.filter(Boolean).forEach((tier, place) => {
+  recordsIn(tiers).forEach((tier, place) => {
     const { prizeValue, coins, gold, points, prize, reward, rank } = tier
     const amount = [prizeValue, coins, gold, points, prize, reward].find(Number.isFinite)
     if (amount !== undefined) texts[rank && rank > 0 ? rank - 1 : place] = String(amount)

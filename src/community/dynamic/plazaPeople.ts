@@ -1,4 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
 import type { PostAuthor } from '#/data/posts/postTypes'
 import type { UserProfile } from '#/data/users/userProfile'
@@ -51,12 +52,12 @@ export const toStarCategories = (
   groups: HomepageStarGroup[] | null,
   locale: string,
 ): StarCategory[] =>
-  (Array.isArray(groups) ? groups : []).flatMap(({ hashtag, users }) =>
+  recordsIn(groups).flatMap(({ hashtag, users }) =>
     hashtag && users?.length
       ? {
           id: normalizeIdText(hashtag.id),
           label: tagLabel(hashtag, locale) || 'Stars',
-          users: users.filter(Boolean).map(toStar),
+          users: recordsIn(users).map(toStar),
         }
       : [],
   )

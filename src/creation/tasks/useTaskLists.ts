@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -35,7 +36,7 @@ export function useTaskLists() {
   const deleted = useRef(new Set<string>())
   const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
     const answer = await getAiGenerationHistory({ status, page, size })
-    const all = Array.isArray(answer.data) ? answer.data.filter(Boolean) : []
+    const all = recordsIn(answer.data)
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(idOf(task)))
     const pagination = { ...answer.meta?.pagination }

@@ -2,6 +2,7 @@ import { api } from '#/core/addresses/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 
 const BALANCE_KEYS = [
   'availableBalance',
@@ -32,13 +33,5 @@ export async function getCreditsBalance(
   return { ...answer, data: answer.success ? pickDisplayCreditsBalance(answer.data) : null }
 }
 
-/** The questions that are not answered yet, by user id. */
-const asked = new Map<string, ReturnType<typeof getCreditsBalance>>()
-
 /** For those who need it no newer than that: on every page the frame and the header ask together. */
-export function shareCreditsBalance(userId: string | number) {
-  const id = String(userId)
-  const answer = asked.get(id) ?? getCreditsBalance(id).finally(() => asked.delete(id))
-  asked.set(id, answer)
-  return answer
-}
+export const shareCreditsBalance = shareWhileRunning((userId: string) => getCreditsBalance(userId))

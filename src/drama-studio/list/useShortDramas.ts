@@ -2,6 +2,7 @@ import { useCallback } from 'react'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { deleteShortDrama, getShortDramas } from '#/data/short-dramas/shortDramaApi'
 import { confirm, showFailure, toast } from '#/ui/feedback'
@@ -17,8 +18,7 @@ export function useShortDramas() {
   const list = usePagedList(
     async ({ page, size, signal }) => {
       const answer = await getShortDramas({ page, size }, { signal })
-      const records = Array.isArray(answer.data) ? answer.data : []
-      return { ...answer, data: records.map(readShortDrama) }
+      return { ...answer, data: recordsIn(answer.data).map(readShortDrama) }
     },
     restored ? person : null,
     {

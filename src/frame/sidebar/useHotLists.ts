@@ -1,4 +1,5 @@
 import { get } from '#/core/http/http'
+import { recordsIn } from '#/core/recordsIn'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import { hasTarget, type CategoryEntry } from './categoryRows'
@@ -16,7 +17,7 @@ export function useHotLists(locale: string) {
     // In another language they stay, should the new ones not come.
     (before) => before,
   )
-  const entries = Array.isArray(data) ? data.filter((entry) => entry && hasTarget(entry)) : []
+  const entries = recordsIn(data).filter(hasTarget)
   entries.sort((a, b) => a.sortWeight - b.sortWeight)
   return {
     loading,

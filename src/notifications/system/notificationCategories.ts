@@ -1,4 +1,5 @@
 import { pickLocalizedText } from '#/core/language/pickLocalizedText'
+import { recordsIn } from '#/core/recordsIn'
 import type { NotificationCategory } from '#/data/notifications/notificationApi'
 
 export const ALL = 'all'
@@ -18,7 +19,7 @@ const allCategory: NotificationCategory = {
 
 /** The categories with one for everything, which the backend may leave to us. */
 export function withAllCategory(given: unknown): NotificationCategory[] {
-  const categories = Array.isArray(given) ? (given as NotificationCategory[]) : []
+  const categories = recordsIn(given as NotificationCategory[] | null)
   if (categories.some(({ type }) => type === ALL)) return categories
   if (!categories.length) return [allCategory]
   const unreadCount = categories.reduce((sum, category) => sum + (category.unreadCount ?? 0), 0)

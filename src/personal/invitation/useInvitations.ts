@@ -1,5 +1,5 @@
 import { clientMeta } from '#/core/http/apiResponse'
-import { isRecord } from '#/core/isRecord'
+import { recordsIn } from '#/core/recordsIn'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -34,7 +34,7 @@ async function loadInvitations() {
   const data: Invitations = {
     link: (link.success && link.data) || none.link,
     stats: (stats.success && stats.data) || none.stats,
-    records: list.success && Array.isArray(list.data) ? list.data.filter(isRecord) : none.records,
+    records: list.success ? recordsIn(list.data) : none.records,
   }
   return { success: true, data, meta: clientMeta() }
 }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { isRecord } from '#/core/isRecord'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getCompetitions } from '#/data/competitions/competitionApi'
 import { getTagsHot } from '#/data/tags/tagApi'
@@ -30,16 +30,15 @@ export function usePublishOptions(locale: string, userId: string, fromCompetitio
 
   const hotTags = useMemo(
     () =>
-      (Array.isArray(hot.data) ? hot.data : [])
+      recordsIn(hot.data)
         .slice(0, HOT_TAGS)
-        .filter(isRecord)
         .map((tag) => mapHotTagToOption(tag, locale, userId))
         .filter((tag): tag is PublishTagOption => tag !== null),
     [hot.data, locale, userId],
   )
   const competitions = useMemo(
     () =>
-      (Array.isArray(running.data) ? running.data : []).filter(isRecord).flatMap((competition) => {
+      recordsIn(running.data).flatMap((competition) => {
         const value = normalizeIdText(competition.hashtagId) || normalizeIdText(competition.id)
         return value ? { label: String(competition.title ?? ''), value } : []
       }),

@@ -1,6 +1,7 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import type { RecordId } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import { getFileById } from '#/data/files/fileApi'
 import { getDramaEpisodes } from '#/data/homepage/homepageApi'
 import type { CommunityPost, MediaFile } from '#/data/posts/postTypes'
@@ -19,7 +20,7 @@ export async function loadAllDramaEpisodes(
     const { success, data, meta } = answer
     if (!success && !episodes.length) return answer
     const rows = success && Array.isArray(data) ? data : []
-    episodes.push(...rows)
+    episodes.push(...recordsIn(rows))
     const hasMore = meta?.pagination?.has_next ?? rows.length >= PAGE_SIZE
     if (signal?.aborted || !rows.length || !hasMore) {
       const pagination = { has_next: false }

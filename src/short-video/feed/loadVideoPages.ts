@@ -1,5 +1,6 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { recordsIn } from '#/core/recordsIn'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {
@@ -7,11 +8,8 @@ import {
   SHORT_VIDEO_PAGE_SIZE,
 } from '#/short-video/pager/shortVideoRules'
 
-/** A record that is gone can leave a hole in the list. */
 export const filterVideoPosts = (posts: (CommunityPost | null)[] | null) =>
-  (Array.isArray(posts) ? posts : []).filter(
-    (post): post is CommunityPost => post !== null && displayMediaKindFromPost(post) === 'video',
-  )
+  recordsIn(posts).filter((post) => displayMediaKindFromPost(post) === 'video')
 
 /**
  * The videos of the next page that has any: lists hold pictures as well. The answer's page is the

@@ -1,9 +1,9 @@
 import { useMemo, useRef, type RefObject } from 'react'
-import { isRecord } from '#/core/isRecord'
 import { useLocale } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { currentUserId } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import type { Mark } from '#/data/engagement/toggleMark'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
@@ -27,7 +27,7 @@ export function useWorksWall(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
       const answer = await getGallery(query, { signal })
-      const works = Array.isArray(answer.data) ? answer.data.filter(isRecord) : []
+      const works = recordsIn(answer.data)
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
     key,

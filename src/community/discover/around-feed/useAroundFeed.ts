@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { idOf } from '#/core/normalizeIdText'
 import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
+import { recordsIn } from '#/core/recordsIn'
 import { currentUserId } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
@@ -23,9 +24,6 @@ const TOPICS_BACKGROUND_KEYS = [
   'community.topics',
   'discovery_topics',
 ]
-
-/** Without the holes that records leave which are gone. */
-const asList = <T>(data: T[] | null): T[] => (Array.isArray(data) ? data.filter(Boolean) : [])
 
 export function topicsBackground(images: BackgroundImage[]): string {
   const urls = new Map<string, string>()
@@ -59,12 +57,12 @@ export function useAroundFeed() {
   const users = useAnswer((signal) => getUsersRecommend({ page, size: 5 }, { signal }), key)
 
   return {
-    background: { url: topicsBackground(asList(images.data)), loading: images.loading },
+    background: { url: topicsBackground(recordsIn(images.data)), loading: images.loading },
     stats: stats.data,
-    tags: { list: asList(tags.data).slice(0, 10), loading: tags.loading },
-    weekly: { list: asList(weekly.data).slice(0, 8), loading: weekly.loading },
+    tags: { list: recordsIn(tags.data).slice(0, 10), loading: tags.loading },
+    weekly: { list: recordsIn(weekly.data).slice(0, 8), loading: weekly.loading },
     users: {
-      list: asList(users.data).filter(idOf),
+      list: recordsIn(users.data).filter(idOf),
       // Other people take the place of these only when they are there.
       loading: users.loading && !users.data,
     },

@@ -1,10 +1,10 @@
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { safeLocal } from '#/core/safeStorage'
 import { consumeRechargeRetention } from '#/data/credits/rechargeApi'
 import {
   hasReportedRechargeLeaveRetentionConsume,
   markRechargeLeaveRetentionConsumeReported,
 } from '#/data/credits/rechargeRetention'
-import { shareWhileRunning } from './shareWhileRunning'
 
 /** Set when the offer to who turns away from the shop is made, reported or not. */
 const madeKey = (userId: string) => `mivoai_recharge_retention_leave_made_v1:${userId}`

@@ -1,3 +1,4 @@
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import {
   consumeRechargeRetention,
   getRechargeRetentionEligibility,
@@ -6,7 +7,6 @@ import {
   getRechargeFifteenMinuteRetentionRecord,
   saveRechargeFifteenMinuteRetentionRecord,
 } from '#/data/credits/rechargeRetention'
-import { shareWhileRunning } from './shareWhileRunning'
 
 /** Tells the backend that the offer for an unpaid order was made; gives its answer when that failed. */
 export const reportUnpaidOrderOffer = shareWhileRunning(async (userId) => {

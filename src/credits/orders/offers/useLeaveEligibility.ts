@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { inTime } from '#/core/requests/inTime'
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
 import { hadLeaveOffer } from './leaveOffer'
-import { shareWhileRunning } from './shareWhileRunning'
 
 /** Nobody waits longer at the door for an answer. */
 const PATIENCE_MS = 3000

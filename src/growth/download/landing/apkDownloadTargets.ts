@@ -1,3 +1,4 @@
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { settings } from '#/core/settings'
 import { getApkPackageUrlWithFallback } from '#/data/apk/apkApi'
 import {
@@ -14,7 +15,6 @@ export interface ApkDownloadTargets {
 }
 
 const found = new Map<string, ApkDownloadTargets>()
-const asking = new Map<string, Promise<ApkDownloadTargets>>()
 
 const currentAttribution = (): UtmValues => ({ ...readStoredUtm(), ...readUtmFromLocationSearch() })
 
@@ -31,7 +31,7 @@ export function forgetApkDownloadTargets() {
   found.delete(attributionKey())
 }
 
-async function ask(key: string): Promise<ApkDownloadTargets> {
+const ask = shareWhileRunning(async (key: string): Promise<ApkDownloadTargets> => {
   const { utm_source, utm_medium, utm_campaign } = currentAttribution()
   const answer = await getApkPackageUrlWithFallback({ utm_source, utm_medium, utm_campaign }).catch(
     () => null,
@@ -44,16 +44,11 @@ async function ask(key: string): Promise<ApkDownloadTargets> {
   }
   // Only what the backend named: the next visitor to the page asks again for what was missing.
   if (url) found.set(key, targets)
-  asking.delete(key)
   return targets
-}
+})
 
 /** Never rejects. */
 export async function resolveApkDownloadTargets(): Promise<ApkDownloadTargets> {
   const key = attributionKey()
-  const known = found.get(key) ?? asking.get(key)
-  if (known) return known
-  const answer = ask(key)
-  asking.set(key, answer)
-  return answer
+  return found.get(key) ?? ask(key)
 }

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
 import { useLocale } from '#/core/language/locale'
-import { isRecord } from '#/core/isRecord'
+import { recordsIn } from '#/core/recordsIn'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -37,7 +37,7 @@ export function PersonalHomeView() {
   }, activeTab === 'favorites')
   const history = usePersonalList<AiGeneration>(async ({ page, size }) => {
     const answer = await getAiGenerationHistory({ status: 'completed', page, size })
-    return { ...answer, data: Array.isArray(answer.data) ? answer.data.filter(isRecord) : [] }
+    return { ...answer, data: recordsIn(answer.data) }
   }, activeTab === 'history')
 
   const common = { viewerBackTo, rootRef: scroller }
