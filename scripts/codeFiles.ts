@@ -1,20 +1,36 @@
+import { readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import type { Rolldown } from 'vite'
 
-/** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
-const areaOf = (id: string) =>
-  /\/src\/(?!core|data|navigation|ui|media|header|frame)(.+)\/[^/]+$/
-    .exec(id)?.[1]
-    ?.split('/')
-    .slice(0, 2)
-    .join('-') ?? null
+const src = fileURLToPath(new URL('../src/', import.meta.url)).replaceAll('\\', '/')
+const allFiles = readdirSync(src, { recursive: true, encoding: 'utf8' }).map((file) =>
+  file.replaceAll('\\', '/'),
+)
+
+/**
+ * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/kit/Kit."
+ * one component with its styles. One that fits nothing has been moved or renamed: the build says so,
+ * or its code would silently travel with the wrong file.
+ */
+function under(...starts: string[]) {
+  for (const start of starts) {
+    if (!allFiles.some((file) => file.startsWith(start))) {
+      throw new Error(`scripts/codeFiles.ts names "${start}", which is not in src/ any more.`)
+    }
+  }
+  return (id: string) =>
+    id.startsWith(src) && starts.some((start) => id.startsWith(start, src.length))
+}
+
+const isStyle = (id: string) => /\.css($|\?)/.test(id)
 
 /** Names the group of some files of `src/` and of all that they cannot start without. */
 function neededBy(files: string[], group: string) {
+  under(...files)
   const needs = new Set<string>()
   return (id: string, modules: Rolldown.ChunkingContext) => {
     if (!needs.size) {
-      for (const file of files) needs.add(fileURLToPath(new URL(`../src/${file}`, import.meta.url)))
+      for (const file of files) needs.add(src + file)
       // A set goes on to what is added while it is read.
       for (const needed of needs) {
         for (const next of modules.getModuleInfo(needed)?.importedIds ?? []) needs.add(next)
@@ -43,19 +59,61 @@ const lateHomePieces = [
   'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
 ]
 
+const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/')
+const isControl = under('ui/kit/')
+const isShownBelow = under(
+  'growth/download/downloadPaths.',
+  'growth/download/useDownloadPageQrUrl.',
+)
 /** With the way to the app, which all floors above them show. */
-const lowerFloors =
-  /src\/((core|data|navigation|ui(?!\/kit)|media)\/|growth\/download\/(downloadPaths|useDownloadPageQr))|lucide/
+const isOfLowerFloors = (id: string) =>
+  (isLowest(id) && !isControl(id)) || isShownBelow(id) || id.includes('lucide')
 
+const isLayer = under('ui/layers/')
+const isLayerAtStart = under(
+  'ui/layers/DropdownMenu.',
+  'ui/layers/useLayer.',
+  'ui/layers/WhenFirst.',
+  'ui/layers/lazyLayer.',
+  'ui/layers/askToConfirm.tsx',
+)
+const isDialogFrame = under('ui/layers/KvModal.')
 /** What opens over a page, but for the little that the first screen needs of it. */
-const layers = (ending: string) =>
-  new RegExp(
-    `/src/ui/layers/(?!DropdownMenu|useLayer|WhenFirst|lazyLayer|KvModal.*css|askTo.*tsx).*\\.${ending}$`,
-  )
+const opensLater = (id: string) =>
+  isLayer(id) && !isLayerAtStart(id) && !(isStyle(id) && isDialogFrame(id))
+
+const isOfKit = under(
+  ...[
+    'ui/',
+    'media/',
+    'header/',
+    'frame/',
+    'styles/',
+    'creation/home/',
+    'creation/CreationHomePage.',
+  ],
+  ...['notifications/contact/ContactOfficialFloating', 'growth/download/Guest'],
+)
 
 /** The dialog that greets new visitors, in one file with what it needs. */
-const greeting =
-  /src\/(growth\/download\/GuestDownloadModal|ui\/layers\/(KvModal|useFocusInside))\.|icons\/x\.mjs/
+const isGreeting = under(
+  'growth/download/GuestDownloadModal.',
+  'ui/layers/KvModal.',
+  'ui/layers/useFocusInside.',
+)
+
+const isOfHome = under(
+  ...['header/', 'media/carousel/', 'notifications/contact/ContactOfficialFloating'],
+  'creation/home/',
+)
+const isLateAtHome = under('creation/home/hot-templates/', 'creation/home/Email')
+
+const hasFrame = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/', 'frame/')
+/** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
+const areaOf = (id: string) =>
+  hasFrame(id) || !id.startsWith(src)
+    ? null
+    : id.slice(src.length).split('/').slice(0, -1).slice(0, 2).join('-') || null
 
 /**
  * Which code travels together. On a slow line ten small files take longer than one, but nobody
@@ -65,15 +123,11 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   // The largest thing on the first screen: cached apart from code that changes daily.
   { name: 'catalogs', test: /virtual:catalogs/, priority: 30 },
   // Dialogs and sheets, with a style sheet of their own, come with the first of them.
-  { name: 'layers', test: layers('css'), priority: 21 },
-  { name: 'layers', test: layers('tsx?'), priority: 5 },
+  { name: 'layers', test: (id) => opensLater(id) && isStyle(id), priority: 21 },
+  { name: 'layers', test: (id) => opensLater(id) && !isStyle(id), priority: 5 },
   // One sheet for the frame, all kit parts and the home that people open on. It is linked before
   // any screen's own: a caller's class wins.
-  {
-    name: 'kit',
-    test: /src\/(ui|media|header|frame|styles|creation\/(home|CreationHome)|notifications\/.*Floating|growth\/.*\/Guest).*\.css$/,
-    priority: 20,
-  },
+  { name: 'kit', test: (id) => isOfKit(id) && isStyle(id), priority: 20 },
   // What every page starts with.
   { name: 'start', tags: ['$initial'], priority: 10 },
   // What three screens or more need of the lower floors: first the home's share, since most people
@@ -81,7 +135,7 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   {
     name: neededBy(homeScreen, 'common'),
     debugName: 'common',
-    test: lowerFloors,
+    test: isOfLowerFloors,
     minShareCount: 3,
     priority: 9,
   },
@@ -90,22 +144,18 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   { name: neededBy(latePieces, 'late'), debugName: 'late', priority: 8.6 },
   {
     name: 'chat',
-    test: /src\/(data\/group-chat\/|notifications\/GroupChatSocketBridge)/,
+    test: under('data/group-chat/', 'group-chat/GroupChatSocketBridge.'),
     priority: 8.5,
   },
-  { name: 'greeting', test: greeting, priority: 8.5 },
+  { name: 'greeting', test: (id) => isGreeting(id) || /icons\/x\.mjs/.test(id), priority: 8.5 },
   // and the rest.
-  { name: 'shared', test: lowerFloors, minShareCount: 3, priority: 8 },
+  { name: 'shared', test: isOfLowerFloors, minShareCount: 3, priority: 8 },
   // What the home needs, with the header that most screens have.
-  {
-    name: 'home',
-    test: /src\/(header|media\/carousel|notifications\/contact\/.*Floating|creation\/home\/(?!hot-|Email))/,
-    priority: 7,
-  },
+  { name: 'home', test: (id) => isOfHome(id) && !isLateAtHome(id), priority: 7 },
   // What the screens of one area share. Controls stay apart: few need them.
   {
     name: 'controls',
-    test: /node_modules\/(antd|@ant-design|@rc-component)\/|src\/ui\/kit\//,
+    test: (id) => /node_modules\/(antd|@ant-design|@rc-component)\//.test(id) || isControl(id),
     entriesAware: true,
     entriesAwareMergeThreshold: 20_000,
     priority: 6,

@@ -1,7 +1,10 @@
+import { dirname, join } from 'node:path'
+
 /** The areas with screens, in the order in which they may use each other's cards. */
 const areas = [
-  ...['growth', 'auth', 'credits', 'comments', 'short-video', 'works-wall', 'media-viewer'],
-  ...['community', 'publish', 'ai-tools', 'creation', 'notifications', 'personal', 'drama-studio'],
+  ...['growth', 'auth', 'credits', 'comments', 'short-video', 'media-viewer', 'works-wall'],
+  ...['community', 'publish', 'ai-tools', 'creation', 'group-chat', 'notifications', 'personal'],
+  'drama-studio',
 ]
 /** The floors of `src/`, lowest first. Imports point down or stay in their own folder. */
 const floors = [
@@ -9,6 +12,12 @@ const floors = [
   ...['data', 'navigation', 'ui', 'media', 'header', ...areas, 'frame'].map((floor) => [floor]),
 ]
 const floorOf = (folder) => floors.findIndex((floor) => floor.includes(folder))
+
+/** The folder of `src/` and the file in it that an import leads to, if it leads there. */
+function targetOf(source, filename) {
+  const path = source?.startsWith('.') ? join(dirname(filename), source) : source
+  return /^(?:#|.*\/src)\/([^/]+)\/(.*)$/.exec(path ?? '')?.slice(1) ?? []
+}
 
 export default {
   rules: {
@@ -23,7 +32,7 @@ export default {
           if (kit && !context.filename.includes('/ui/kit/')) {
             context.report({ node, message: 'Take controls from #/ui/kit: they bring the theme.' })
           }
-          const [, folder, file] = /^#\/([^/]+)\/(.*)$/.exec(source ?? '') ?? []
+          const [folder, file] = targetOf(source, context.filename)
           if (!folder) return
           if (floorOf(folder) > ownFloor) {
             context.report({

@@ -1,5 +1,5 @@
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { confirm, toast } from '#/ui/feedback'

@@ -2,7 +2,8 @@ import { renderHook } from '@testing-library/react'
 import { describe, expect, test, vi } from 'vitest'
 import { useAuthHydration } from './session/useAuthHydration'
 import { useUIStore } from './useUIStore'
-import { currentUserId, isSignedIn, useUserStore } from './session/useUserStore'
+import { currentUserId } from './session/currentUser'
+import { isSignedIn, useUserStore } from './session/useUserStore'
 
 /** What a reload does: the stores read their records anew. */
 function reload(records: Record<string, string> = {}) {

@@ -23,7 +23,7 @@ import {
 
 const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
 const PageTrackers = lazyExtra(() => import('./PageTrackers'))
-const GroupChatSocketBridge = lazyExtra(() => import('#/notifications/GroupChatSocketBridge'))
+const GroupChatSocketBridge = lazyExtra(() => import('#/group-chat/GroupChatSocketBridge'))
 
 ensureInSiteHistoryTracking()
 

@@ -10,7 +10,7 @@ import { useStepBack } from '#/navigation/history/useStepBack'
 import { ShortVideoFeed } from '#/short-video/ShortVideoFeed'
 import { VideoAds } from '#/short-video/VideoAds'
 import { ViewerBackButton } from '#/short-video/ViewerBackButton'
-import GalleryImageDetail from '#/works-wall/GalleryImageDetail'
+import GalleryImageDetail from './GalleryImageDetail'
 import PostImageDetail from './PostImageDetail'
 
 const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))

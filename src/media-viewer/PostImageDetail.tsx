@@ -5,7 +5,8 @@ import { normalizeIdText } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { toggleMark, type Mark } from '#/data/engagement/toggleMark'
@@ -21,9 +22,9 @@ import { pictureUrlsOf } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
-import { ImageDetail, type ImageDetailHost } from '#/works-wall/image-detail/ImageDetail'
-import { useShareLink } from '#/works-wall/image-detail/useShareLink'
-import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
+import { ImageDetail, type ImageDetailHost } from './image-detail/ImageDetail'
+import { useShareLink } from './image-detail/useShareLink'
+import { useTrySameStyle } from './useTrySameStyle'
 import { PostAuthorBar } from './PostAuthorBar'
 import { postWords } from './postWords'
 
@@ -52,7 +53,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
   const openProfile = useOpenUserProfile()
   const isRestored = useAuthHydration()
 
-  const userId = useUserStore(currentUserId)
+  const userId = useCurrentUserId()
   const { data, loading, setData, reload } = useAnswer(
     () => getPostById(id),
     id ? JSON.stringify([id, userId]) : null,

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useTexts } from '#/core/language/texts'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { chooseEpisode } from './drama/dramaEpisodes'

@@ -13,14 +13,14 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { PullToRefresh } from '#/ui/lists/PullToRefresh'
-import { useTrySameStyle } from './useTrySameStyle'
+import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
 import { useWallFilter } from './wall/useWallFilter'
 import { useWorksWall } from './wall/useWorksWall'
 import { WorksWallFilterBar } from './wall/WorksWallFilterBar'
 import { WorksWaterfall } from './wall/WorksWaterfall'
 import styles from './WorksWallPage.module.css'
 
-const GalleryImageDetail = lazyLayer(() => import('./GalleryImageDetail'))
+const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const loadVideoViewer = () => import('./WorksWallVideoViewer')
 const WorksWallVideoViewer = lazyLayer(loadVideoViewer)
 const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))

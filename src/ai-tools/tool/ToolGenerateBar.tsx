@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { computeToolCost, isToolCostHighlighted } from '#/data/ai-tools/toolCost'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { useSignInGate } from '#/core/session/useSignInGate'

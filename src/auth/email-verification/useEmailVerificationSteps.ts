@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { useBusy } from '#/core/requests/useBusy'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'

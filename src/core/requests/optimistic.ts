@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 
 const useSending = create<Record<string, boolean>>(() => ({}))
 

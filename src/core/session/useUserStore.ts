@@ -117,9 +117,3 @@ export const useUserStore = create<SessionState>()(
 
 export const isSignedIn = ({ accessToken, isAuthenticated }: SessionFields) =>
   Boolean(accessToken) && isAuthenticated
-
-/** The signed-in user's id as text, or "" for a guest. */
-export const currentUserId = () => {
-  const session = useUserStore.getState()
-  return isSignedIn(session) ? String(session.user?.id ?? '') : ''
-}

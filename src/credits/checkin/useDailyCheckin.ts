@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import { confirm, toast } from '#/ui/feedback'

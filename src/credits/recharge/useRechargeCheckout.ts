@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
@@ -23,7 +23,7 @@ const isInDoubt = (code: number | undefined) => !code || code === 408 || code >=
 export function useRechargeCheckout(locale: string) {
   const t = useTexts('rechargePage', locale)
   const config = useRechargeConfig(locale)
-  const userId = useUserStore(() => currentUserId())
+  const userId = useCurrentUserId()
   const [submitting, setSubmitting] = useState(false)
   const isSubmitting = useRef(false)
   const [pendingPayment, setPendingPayment] = useState<PendingPayment | null>(null)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getPaymentMethods, getPointPackages, type PointPackage } from '#/data/credits/rechargeApi'
@@ -31,7 +31,7 @@ const readPackages = (rows: PointPackage[]) =>
 export function useRechargeConfig(locale: string) {
   const t = useTexts('rechargePage', locale)
   const restored = useAuthHydration()
-  const userId = useUserStore(() => currentUserId())
+  const userId = useCurrentUserId()
   // Who has never bought coins gets more of them: the figures differ by person.
   const key = restored ? `${locale} ${userId}` : null
   const packageList = useAnswer(

@@ -1,6 +1,7 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { currentUserId, useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
 
 /**

@@ -1,4 +1,5 @@
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { getCreditsBalance, shareCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
 

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useReducer, useSyncExternalStore } from 'react'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import {
   getRechargePendingOrderPhase,
   getRechargePendingOrderRecord,
@@ -37,7 +37,7 @@ function subscribe(changed: () => void) {
 
 /** The signed-in person's last order and how it stands, whichever tab has changed it. */
 export function useRechargePendingOrderRecord() {
-  const userKey = useUserStore(() => currentUserId()) || null
+  const userKey = useCurrentUserId() || null
   const text = useSyncExternalStore(
     subscribe,
     () => read(userKey ?? ''),

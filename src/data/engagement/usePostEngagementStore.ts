@@ -1,5 +1,6 @@
 import { create } from 'zustand'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 
 /** What a person last did to an item; a field that is set wins over what a list has loaded. */
 export interface PostEngagementPatch {

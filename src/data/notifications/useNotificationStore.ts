@@ -1,5 +1,6 @@
 import { create } from 'zustand'
-import { currentUserId, useUserStore, type SessionState } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore, type SessionState } from '#/core/session/useUserStore'
 import { notificationApi } from './notificationApi'
 
 interface NotificationState {

@@ -1,4 +1,4 @@
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { createHandoff, createScrollMemory } from './handoff'
 
 /** The community page as it was left: its tab, what the tab held and how far it was scrolled. */

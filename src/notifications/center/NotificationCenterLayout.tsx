@@ -9,7 +9,7 @@ import { SystemNotificationList } from '../system/SystemNotificationList'
 import { useCenterAddress, type CenterView } from './useCenterAddress'
 import styles from './NotificationCenterLayout.module.css'
 
-const GroupChatCenter = lazyLayer(() => import('./GroupChatCenter'))
+const GroupChatCenter = lazyLayer(() => import('#/group-chat/GroupChatCenter'))
 
 /** The two views of the notification centre under one header. What has been seen stays as it was. */
 export function NotificationCenterLayout() {
@@ -57,6 +57,7 @@ export function NotificationCenterLayout() {
               active={view === 'groups'}
               openGroupId={roomId}
               openSettingsTab={openSettingsTab}
+              onGroupChange={(groupId) => go('groups', groupId)}
               markAllReadSignal={markAllSignals.groups}
               onImmersiveChange={setImmersive}
             />

@@ -2,7 +2,6 @@ import { useCallback, useEffect, useRef } from 'react'
 import { useSearchParams } from 'react-router'
 
 export type CenterView = 'system' | 'groups'
-export type GroupSettingsTab = 'members' | 'applications'
 
 /** What of the notification centre its address names, so that a reload shows the same again. */
 export function readCenterAddress(query: URLSearchParams) {

@@ -15,9 +15,9 @@ import { KvButton } from '#/ui/controls/KvButton'
 import { showFailure, toast } from '#/ui/feedback'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvModal } from '#/ui/layers/KvModal'
-import { GroupChatAvatar } from '../GroupChatAvatar'
-import { getGroupChatLabels } from '../groupChatLabels'
-import { GroupChatName } from '../GroupChatName'
+import { GroupChatAvatar } from '#/group-chat/GroupChatAvatar'
+import { getGroupChatLabels } from '#/group-chat/groupChatLabels'
+import { GroupChatName } from '#/group-chat/GroupChatName'
 import styles from './GroupInvitationModal.module.css'
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { useNavigationType } from 'react-router'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import type { PagedState } from '#/core/requests/usePagedList'
 import { createHandoff } from '#/navigation/handoff/handoff'
 import type { ShortVideoFeedItem } from './shortVideoItem'

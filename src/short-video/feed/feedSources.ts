@@ -1,6 +1,6 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { get, type CallOptions, type Query } from '#/core/http/http'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import {
   getCompetitionEntries,
   getMyCompetitionEntries,

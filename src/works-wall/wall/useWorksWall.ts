@@ -1,7 +1,7 @@
 import { useMemo, useRef, type RefObject } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { localePath, useLocale } from '#/core/language/locale'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
@@ -35,7 +35,7 @@ const reports = { leave: reportLeaveOffer, '15min': reportUnpaidOrderOffer }
 export function useRetentionOffers(shop: Shop) {
   const locale = useLocale()
   const t = useTexts('rechargePage')
-  const userId = useUserStore(() => currentUserId())
+  const userId = useCurrentUserId()
   const [made, setMade] = useState<{ scenario: RetentionScenario; userId: string } | null>(null)
   // Whoever signs in next has not been offered anything yet.
   const scenario = made?.userId === userId ? made.scenario : null

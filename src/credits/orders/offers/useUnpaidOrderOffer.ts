@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react'
 import { useLocation } from 'react-router'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import {
   getRechargeFifteenMinuteRetentionRecord,
   getRechargeRetentionPageType,
@@ -24,7 +24,7 @@ function subscribe(changed: () => void) {
 
 /** The offer for an order left unpaid: made when it is due, on the pages where it may show. */
 export function useUnpaidOrderOffer() {
-  const userId = useUserStore(() => currentUserId())
+  const userId = useCurrentUserId()
   const pageType = getRechargeRetentionPageType(useLocation().pathname)
   const text = useSyncExternalStore(subscribe, () =>
     // As text, so that two readings of the same are equal.

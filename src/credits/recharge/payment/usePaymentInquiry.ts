@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
-import { currentUserId } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import { useBusy } from '#/core/requests/useBusy'
 import { getRechargeOrderStatus } from '#/data/credits/rechargeApi'
 import {

@@ -4,7 +4,8 @@ import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaVi
 import { formatStatValue } from '#/core/format/formatStatValue'
 import { localePath, useLocale } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import type { PagedList } from '#/core/requests/usePagedList'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -34,7 +35,7 @@ export function PublicProfile({ userId, profile, posts, setFollowing, onBack }: 
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const scroller = useRef<HTMLDivElement>(null)
   const creditsBalance = useUserStore((session) => session.creditsBalance)
-  const ownId = useUserStore(currentUserId)
+  const ownId = useCurrentUserId()
   const facts = profileFacts(profile)
   const id = facts.id || userId
   const isOwn = id === ownId

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import { currentUserId, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
@@ -10,7 +10,7 @@ import { userProfileApi } from '#/data/users/userProfileApi'
 /** A person and their posts as the viewer may see them; nothing is asked for without an id. */
 export function usePublicUser(userId: string) {
   // Whoever signs in here sees at once whom they follow.
-  const viewerId = useUserStore(currentUserId)
+  const viewerId = useCurrentUserId()
   const answer = useAnswer<UserProfile | null>(
     async () => {
       const found = await userProfileApi.byId(userId)

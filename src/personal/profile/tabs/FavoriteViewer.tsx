@@ -9,9 +9,9 @@ import { PageViewer } from '#/media/PageViewer'
 import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { useTrySameStyle } from '#/works-wall/useTrySameStyle'
+import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
 
-const GalleryImageDetail = lazyLayer(() => import('#/works-wall/GalleryImageDetail'))
+const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
 const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 

@@ -1,4 +1,5 @@
-import { currentUserId, useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { createTexts } from '#/core/language/texts'
 import { userApi } from '#/data/users/userApi'
 import { toast } from '#/ui/feedback'

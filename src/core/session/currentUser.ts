@@ -1,0 +1,20 @@
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { isSignedIn, useUserStore, type SessionState } from './useUserStore'
+
+const userIdOf = (session: SessionState) =>
+  isSignedIn(session) ? normalizeIdText(session.user?.id) : ''
+
+/** The signed-in user's id as text, or "" for a guest. */
+export const currentUserId = () => userIdOf(useUserStore.getState())
+
+/** The same for what is drawn. "" as well until the session is restored: see `useAuthHydration`. */
+export const useCurrentUserId = () => useUserStore(userIdOf)
+
+/**
+ * Call it before a wait; what it gives tells afterwards whether the same person is signed in, or
+ * still nobody: `const isSameUser = sameUser()`. A session that was renewed meanwhile makes no difference.
+ */
+export function sameUser() {
+  const id = currentUserId()
+  return () => currentUserId() === id
+}
