@@ -22,7 +22,6 @@ const container = document.getElementById('app')!
 void start()
 
 async function start() {
-  const address = window.location.pathname
   let path: string
   let isLoaded: boolean
   do {
@@ -37,7 +36,8 @@ async function start() {
   const app = <App router={createBrowserRouter(routes)} onDrawn={hearSteps} />
   // A host may serve the not-found page for an address that the client knows; it is drawn anew.
   const route = matchRoutes(routes, path)?.pop()?.route.id ?? ''
-  const isDrawn = isLoaded && path === address && container.dataset.route === route
+  const drawn = container.dataset
+  const isDrawn = isLoaded && drawn.path === path && drawn.route === route
   if (isDrawn) hydrateRoot(container, app)
   else createRoot(container).render(app)
 }

@@ -1,6 +1,11 @@
 import { useEffect, useState } from 'react'
+import { idOf } from '#/core/normalizeIdText'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { createToolForm } from './createToolForm'
+
+/** The same tool, loaded anew for another language, keeps what has been filled in. */
+const isSameForm = (a: AiTool | null, b: AiTool | null) =>
+  a === b || (idOf(a) === idOf(b) && JSON.stringify(a?.uiConfig) === JSON.stringify(b?.uiConfig))
 
 /**
  * The form of the loaded tool: another definition starts a new one. The parameters of an earlier
@@ -11,7 +16,7 @@ export function useToolForm(tool: AiTool | null, earlierParameters?: unknown) {
   const [current, setCurrent] = useState(start)
   let { form } = current
   if (current.tool !== tool) {
-    const next = start()
+    const next = isSameForm(current.tool, tool) ? { tool, form } : start()
     form = next.form
     setCurrent(next)
   }

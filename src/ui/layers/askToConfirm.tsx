@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useId } from 'react'
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
+import { subscribeInSiteHistory } from '#/navigation/history/inSiteHistory'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
@@ -25,26 +26,43 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
   const contentId = useId()
   const [busy, during] = useBusy()
   const refuse = () => onAnswer(false)
+  const hasLeft = useRef(false)
+  const [visible, setVisible] = useState(true)
   const agree = () =>
     during(async () => {
-      if ((await action?.()) !== false) onAnswer(true)
+      let isDone = false
+      try {
+        isDone = (await action?.()) !== false
+      } finally {
+        // Who has left is not there any more for another try.
+        if (isDone || hasLeft.current) onAnswer(isDone)
+      }
     })
   const onClose = busy ? undefined : refuse
 
-  // The browser's back button may leave the page that the question is about. News stays to be read.
-  const closeAfterStep = useEffectEvent((pathname: string) => {
-    if (cancelText && window.location.pathname !== pathname) onClose?.()
+  // It goes with the page that it is about, and what was agreed to is done all the same. News stays
+  // to be read.
+  const leave = useEffectEvent((page: string) => {
+    if (!cancelText || window.location.pathname === page) return
+    hasLeft.current = true
+    setVisible(false)
+    onClose?.()
   })
   useEffect(() => {
     const { pathname } = window.location
-    const listen = () => closeAfterStep(pathname)
+    // Not in the midst of a drawing that leads elsewhere.
+    const listen = () => queueMicrotask(() => leave(pathname))
+    const forget = subscribeInSiteHistory(listen)
     window.addEventListener('popstate', listen)
-    return () => window.removeEventListener('popstate', listen)
+    return () => {
+      forget()
+      window.removeEventListener('popstate', listen)
+    }
   }, [])
 
   return (
     <KvModal
-      visible
+      visible={visible}
       maskClosable
       closesOnEscape
       onClose={onClose}
