@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { markPostViewed } from '#/data/posts/postApi'
+import { usePageCovered } from '#/navigation/pageCover'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
@@ -26,9 +27,10 @@ interface Props extends ShortVideoFeedPanelProps {
 }
 
 /** The slides of a loaded feed, with the seek bar and the sheets over them. */
-export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...props }: Props) {
+export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props }: Props) {
   const { variant, source, videoElementIdPrefix = '' } = props
   const { items, loadMore } = feed
+  const isPanelActive = !usePageCovered() && isChosen
   const isSeries = variant === 'viewer' && source === 'drama-episodes'
   const isDramaTab = variant === 'tab' && Boolean(props.isShortDramaTab)
 
@@ -51,7 +53,7 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
-  useFeedLeaving(feed, activeId, isPanelActive)
+  useFeedLeaving(feed, activeId, isChosen)
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {
