@@ -29,17 +29,22 @@ test.describe('on a desktop', () => {
 
   test('a step back while the page starts leads to the page before', async ({ page }) => {
     await page.goto('/en/creation')
-    await tab(page, 'Works Wall').click()
-    await expect(page).toHaveURL(/works-wall\?/)
+    await page.waitForLoadState('networkidle')
+    await tab(page, 'Explore').click()
+    await expect(page.getByRole('tab', { name: 'Topic' })).toBeVisible()
     let arrive = () => {}
     const line = new Promise<void>((resolve) => (arrive = resolve))
-    await page.route('**/assets/*.js', (route) => line.then(() => route.continue()))
+    await page.route('**/CommunityPage-*.js', (route) => line.then(() => route.continue()))
     await page.reload({ waitUntil: 'commit' })
-    await page.locator('#app main').waitFor({ state: 'attached' })
+    // The app's own script is there, and waits for the screen's.
+    await page.waitForFunction(() => window.__MIVO_IN_SITE_HISTORY_INSTALLED__)
     await page.evaluate(() => history.back())
+    await expect(page).toHaveURL('/en/creation')
+    const devtools = await page.context().newCDPSession(page)
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
     arrive()
     await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
-    await expect(tab(page, 'Create')).toHaveAttribute('aria-current', 'page')
+    await expect(page.getByRole('tab', { name: 'Topic' })).toHaveCount(0)
   })
 })
 
