@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { markPostViewed } from '#/data/posts/postApi'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
@@ -76,6 +77,9 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
   const closeSheet = () => setOpened(null)
 
   const [changes, setChanges] = useState<FeedChanges>({ follows: {}, comments: {} })
+  useFollowChanges((authorId, isFollowing) =>
+    setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
+  )
   const addComment = (id: string) =>
     setChanges(({ follows, comments }) => ({
       follows,
@@ -103,12 +107,6 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
             {...playback}
             item={item}
             changes={changes}
-            onFollow={(authorId, isFollowing) =>
-              setChanges((now) => ({
-                ...now,
-                follows: { ...now.follows, [authorId]: isFollowing },
-              }))
-            }
             onFollowingUsersChanged={props.onFollowingUsersChanged}
             canOpenAuthor={!props.disableAuthorProfileNavigation}
             isCommentOpen={sheet === 'comments' && playback.isActiveSlide}
