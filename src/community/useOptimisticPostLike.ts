@@ -10,11 +10,11 @@ import { showFailure } from '#/ui/feedback'
 /**
  * Likes a post of a list, or takes the like back: shown at once, undone when the server refuses. It
  * is written into the list's own records, so that it is still there when the list is shown again.
- * The same function at every drawing.
+ * The same function at every drawing. `keptAt`: when the list was left, if it is an earlier one.
  */
-export function useOptimisticPostLike(setPosts: SetPosts) {
+export function useOptimisticPostLike(setPosts: SetPosts, keptAt?: number) {
   const t = useTexts('community.discovery.feed')
-  usePostMarks(setPosts)
+  usePostMarks(setPosts, keptAt)
   return useCallback(
     async (post: CommunityPost) => {
       const id = idOf(post)

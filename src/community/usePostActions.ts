@@ -9,7 +9,7 @@ import { showFailure } from '#/ui/feedback'
 import { useOptimisticPostLike } from './useOptimisticPostLike'
 
 /** What people do to the posts of a list. The same functions at every drawing. */
-export function usePostActions(setPosts: SetPosts) {
+export function usePostActions(setPosts: SetPosts, keptAt?: number) {
   const t = useTexts('community.discovery.feed')
 
   /** Shown on every post of that person once the server has agreed. */
@@ -22,7 +22,7 @@ export function usePostActions(setPosts: SetPosts) {
     },
     [t],
   )
-  return { toggleLike: useOptimisticPostLike(setPosts), toggleFollow: follow }
+  return { toggleLike: useOptimisticPostLike(setPosts, keptAt), toggleFollow: follow }
 }
 
 export type PostActions = ReturnType<typeof usePostActions>

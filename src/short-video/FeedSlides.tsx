@@ -52,7 +52,6 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
-  useFeedLeaving(feed, activeId, isPanelActive)
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {
@@ -76,10 +75,16 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
   const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
   const closeSheet = () => setOpened(null)
 
-  const [changes, setChanges] = useState<FeedChanges>({ follows: {}, comments: {} })
-  useFollowChanges((authorId, isFollowing) =>
-    setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
+  const [changes, setChanges] = useState<FeedChanges>({
+    follows: feed.left?.follows ?? {},
+    comments: {},
+  })
+  useFollowChanges(
+    (authorId, isFollowing) =>
+      setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
+    feed.left?.savedAt,
   )
+  useFeedLeaving(feed, { activeId, follows: changes.follows }, isPanelActive)
   const addComment = (id: string) =>
     setChanges(({ follows, comments }) => ({
       follows,

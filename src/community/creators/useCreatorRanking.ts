@@ -75,7 +75,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
     for (const week of [current, previous]) {
       week.setItems((rows) => rows.map((row) => (row.id === id ? { ...row, isFollowing } : row)))
     }
-  })
+  }, known?.savedAt)
   const prizes = useKeptAnswer(
     async () => {
       const answer = await getCreatorsLeaderboardGrowthPrizeTiers()
@@ -104,6 +104,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
       error: error && (error.message || t('fetchDataFailed')),
     })
     return {
+      savedAt: Date.now(),
       rankMode: mode,
       currentCreators: current.items,
       previousCreators: previous.items,

@@ -54,6 +54,7 @@ export function useGalleryMark(id: string, onChange: (patch: PostEngagementPatch
 /** Keeps the works of a list as people last marked them, wherever that was done. */
 export function useGalleryMarks(
   setItems: (change: (items: GalleryFeedItem[]) => GalleryFeedItem[]) => void,
+  keptAt?: number,
 ) {
   useMarkChanges(({ kind, id, isOn, count }) => {
     const patch =
@@ -61,5 +62,5 @@ export function useGalleryMarks(
     setItems((items) =>
       items.map((item) => (galleryEngagementKey(item.id) === id ? { ...item, ...patch } : item)),
     )
-  })
+  }, keptAt)
 }

@@ -40,6 +40,9 @@ export function withMark(post: CommunityPost, change: MarkChange): CommunityPost
 }
 
 /** Keeps the posts of a list as people last marked them and their authors, wherever that was done. */
-export function usePostMarks(setPosts: SetPosts) {
-  useMarkChanges((change) => setPosts((posts) => posts.map((post) => withMark(post, change))))
+export function usePostMarks(setPosts: SetPosts, keptAt?: number) {
+  useMarkChanges(
+    (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
+    keptAt,
+  )
 }

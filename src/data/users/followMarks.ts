@@ -16,6 +16,9 @@ export const toggleFollow = (userId: string, isFollowing: boolean, waits = false
   })
 
 /** Tells whom the viewer follows from now on, or no longer, wherever that was done. */
-export function useFollowChanges(onChange: (userId: string, isFollowing: boolean) => void) {
-  useMarkChanges(({ kind, id, isOn }) => kind === 'follow' && onChange(id, isOn))
+export function useFollowChanges(
+  onChange: (userId: string, isFollowing: boolean) => void,
+  keptAt?: number,
+) {
+  useMarkChanges(({ kind, id, isOn }) => kind === 'follow' && onChange(id, isOn), keptAt)
 }

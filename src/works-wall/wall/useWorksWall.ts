@@ -25,7 +25,7 @@ export function useWorksWall(
   const t = useTexts('worksWall')
   const mayAct = useSignInGate()
   const key = isKnown ? JSON.stringify([type, sort, locale]) : null
-  const saved = useWallReturn(key && key + currentUserId(), scroller)
+  const left = useWallReturn(key && key + currentUserId(), scroller)
   const list = usePagedList<GalleryFeedItem>(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
@@ -34,13 +34,13 @@ export function useWorksWall(
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
     key,
-    { size: 10, saved },
+    { size: 10, saved: left?.list },
   )
   useWallLeaving(key && key + currentUserId(), list, scroller)
 
   const viewed = useRef(new Set<string>())
   const { setItems } = list
-  useGalleryMarks(setItems)
+  useGalleryMarks(setItems, left?.savedAt)
   /** The same functions as long as the page is open: cards are drawn anew only for new ones. */
   const actions = useMemo(
     () => ({
