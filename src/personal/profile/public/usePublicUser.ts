@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
-import { idOf } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
@@ -8,6 +7,7 @@ import type { CommunityPost } from '#/data/posts/postTypes'
 import { useFollowChanges } from '#/data/users/followMarks'
 import { normalizeProfile, type UserProfile } from '#/data/users/userProfile'
 import { userProfileApi } from '#/data/users/userProfileApi'
+import { profileFacts } from '../header/profileFacts'
 
 /** A person and their posts as the viewer may see them; nothing is asked for without an id. */
 export function usePublicUser(userId: string) {
@@ -22,7 +22,7 @@ export function usePublicUser(userId: string) {
   )
   const { data: profile, loading, error, setData } = answer
   useFollowChanges((id, isFollowing) =>
-    setData((now) => (now && (idOf(now) || userId) === id ? { ...now, isFollowing } : now)),
+    setData((now) => (now && (profileFacts(now).id || userId) === id ? { ...now, isFollowing } : now)),
   )
   const posts = usePagedList<CommunityPost>(
     ({ page, size, signal }) => getPosts({ page, size, userID: userId }, { signal }),
