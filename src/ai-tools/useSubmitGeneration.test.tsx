@@ -17,7 +17,7 @@ const request = {
 }
 
 function Form({ name }: { name?: string }) {
-  const [submitting, submit] = useSubmitGeneration(name)
+  const { submitting, submit } = useSubmitGeneration(name)
   return <button onClick={() => void submit(request)}>{submitting ? 'Busy' : 'Go'}</button>
 }
 

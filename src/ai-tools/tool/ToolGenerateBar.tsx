@@ -30,7 +30,9 @@ interface Props {
 export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  const [submitting, submit] = useSubmitGeneration(toolId)
+  // The same tool with what another generation was made with is another form.
+  const formName = `${toolId} ${generationId}`
+  const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const { metadata, costPoints, name = '' } = tool ?? {}
   const problem = useStore(form, (data) => validateToolForm(data, locale))
@@ -50,8 +52,11 @@ export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: 
   }
   return (
     <AiGenerateButtonBar
+      // A press that still waits for the balance belongs to the form that it was made on.
+      key={formName}
       onClick={generate}
       loading={submitting}
+      mayBePaid={isUnsure}
       disabled={disabled}
       inactive={problem !== ''}
       pointsCost={cost}

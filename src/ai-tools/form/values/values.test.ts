@@ -14,6 +14,7 @@ const formOf = (fields: AiToolField[], values: object, others: Partial<ToolFormD
   values: { ...values },
   selectedTags: [],
   switches: {},
+  earlierMedia: [],
   ...others,
 })
 
