@@ -83,7 +83,8 @@ function ImageRatioField({ form, field, value, onChange, head }: WidgetProps) {
   // Its size was set for the picture, unless it is the one that every form starts with.
   const isFitted = useStore(
     form,
-    ({ earlierMedia }) => value !== DEFAULT_IMAGE_SIZE && earlierMedia.includes(field.fromKey ?? ''),
+    ({ earlierMedia }) =>
+      value !== DEFAULT_IMAGE_SIZE && earlierMedia.includes(field.fromKey ?? ''),
   )
   const { mode, fixedRatio, widthLimit, heightLimit, step, disabled } = field
   return (

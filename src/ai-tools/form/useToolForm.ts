@@ -8,7 +8,7 @@ import { createToolForm } from './createToolForm'
  */
 export function useToolForm(
   tool: AiTool | null,
-  generationId: string,
+  generationId = '',
   earlierParameters?: unknown,
 ) {
   const start = () => ({ tool, generationId, form: createToolForm(tool?.uiConfig?.fields) })
