@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLocation } from 'react-router'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
@@ -30,8 +31,8 @@ interface Props {
 export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  // The same tool with what another generation was made with is another form.
-  const formName = `${toolId} ${generationId}`
+  // The same tool, opened once more from a post that lay over it, is another form.
+  const formName = `${toolId} ${useLocation().key}`
   const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const { metadata, costPoints, name = '' } = tool ?? {}
