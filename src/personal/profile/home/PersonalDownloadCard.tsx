@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useId, useState } from 'react'
+import { breakAtDot } from '#/core/format/breakAtDot'
 import { useLocale } from '#/core/language/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/language/texts'
@@ -32,7 +33,7 @@ function Card() {
       <QrCodeImage value={address} alt={t('qrAlt')} className={styles.code} />
       <div className={styles.words}>
         <button type="button" className={styles.title} onClick={() => setOpen(true)}>
-          {t('title')}
+          {breakAtDot(t('title'))}
         </button>
         <p className={styles.subtitle}>{t('subtitle')}</p>
       </div>
@@ -53,7 +54,7 @@ function Card() {
                 alt={t('qrAlt')}
                 className={styles.large}
               />
-              <p id={titleId}>{t('qrModalTitle')}</p>
+              <p id={titleId}>{breakAtDot(t('qrModalTitle'))}</p>
             </div>
             <button
               type="button"
