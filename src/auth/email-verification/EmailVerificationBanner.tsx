@@ -29,7 +29,8 @@ export function EmailVerificationCodeSentBanner({ email }: { email: string }) {
   return (
     <Banner title="验证邮件已发送">
       <p className={styles.sent}>
-        我们已向您的邮箱 <b>
+        我们已向您的邮箱{' '}
+        <b>
           {email.slice(0, at)}
           <wbr />
           {email.slice(at)}

@@ -1,5 +1,4 @@
 import { memo } from 'react'
-import { breakAtDot } from '#/core/format/breakAtDot'
 import { useTexts } from '#/core/language/texts'
 import type { PointPackage } from '#/data/credits/rechargeApi'
 import {
@@ -49,7 +48,10 @@ export const RechargePackageCard = memo(function RechargePackageCard({
       )}
       <img src={getRechargePackageIconSrc(order)} alt="" width={36} height={36} />
       <strong className={styles.title}>{title}</strong>
-      {description && <span className={styles.description}>{breakAtDot(description)}</span>}
+      {/* Two thoughts, one a line. */}
+      {description && (
+        <span className={styles.description}>{description.replace(/( ·|・) ?/, '$1\n')}</span>
+      )}
       <span className={styles.figures}>
         <span className={styles.label}>{t('coinsReceived')}</span>
         <strong>
