@@ -1,4 +1,4 @@
-import { currentUserId } from '#/core/session/currentUser'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { getCreditsBalance, shareCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
@@ -19,11 +19,12 @@ export async function refreshCreditsBalanceFromApi(force = false): Promise<strin
   if (!force && age < THROTTLE_MS) return stored
   const userId = currentUserId()
   if (!userId) return null
+  const isSameUser = sameUser()
 
   const order = ++asked
   const answer = await (force ? getCreditsBalance(userId) : shareCreditsBalance(userId))
   // Somebody else may have signed in meanwhile.
-  if (!answer.success || currentUserId() !== userId) return stored
+  if (!answer.success || !isSameUser()) return stored
   // The coins from before a payment must not replace those from after it.
   if (order < answered) return useUserStore.getState().creditsBalance
   answered = order
