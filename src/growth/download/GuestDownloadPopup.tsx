@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { isNativeShell } from '#/core/native/shell'
 import { safeLocal } from '#/core/safeStorage'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { isOemBrowser } from './isOemBrowser'
@@ -14,10 +13,8 @@ const SHOWN_KEY = 'mivoai_guest_first_visit_popup_shown'
 
 /** Shows the app to a guest, once per device. */
 export function GuestDownloadPopup() {
-  const isRestored = useAuthHydration()
-  const isSignedIn = useUserStore((session) => session.isAuthenticated)
   const isInstalled = useIsPwaStandalone()
-  const isGuest = isRestored && !isSignedIn && isInstalled === false
+  const isGuest = useIsGuest() && isInstalled === false
   const [isOpen, setOpen] = useState(false)
   // Where nothing can be stored.
   const wasShown = useRef(false)
