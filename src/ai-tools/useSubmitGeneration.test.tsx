@@ -81,16 +81,23 @@ function Page() {
   )
 }
 
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+
+/** An order that is under way until it is released. */
+async function order() {
+  let release = () => {}
+  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
+  const opened = open(create, <Page />)
+  press('Go')
+  await screen.findByRole('button', { name: 'Busy' })
+  return { ...opened, release }
+}
+
 test.each([
   ['with the next tool open, nobody is led away from it', 'Next tool', 'Go'],
   ['under a post the way to the tasks waits for the way back', 'Post', 'Busy'],
 ])('%s', async (_, leave, state) => {
-  let release = () => {}
-  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
-  const { toasts, router } = open(create, <Page />)
-  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
-  press('Go')
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Busy' })).toBeTruthy())
+  const { toasts, router, release } = await order()
   press(leave)
   await act(async () => release())
   await waitFor(() => expect(toasts.success).toHaveBeenCalled())
@@ -102,12 +109,7 @@ test.each([
 })
 
 test('whoever goes on from the post to another form is led away neither there nor on return', async () => {
-  let release = () => {}
-  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
-  const { toasts, router } = open(create, <Page />)
-  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
-  press('Go')
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Busy' })).toBeTruthy())
+  const { toasts, router, release } = await order()
   press('Post')
   await act(async () => release())
   await waitFor(() => expect(toasts.success).toHaveBeenCalled())
