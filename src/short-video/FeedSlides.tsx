@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { markPostViewed } from '#/data/posts/postApi'
 import { usePageCovered } from '#/navigation/pageCover'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
@@ -53,7 +54,6 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
-  useFeedLeaving(feed, activeId, isChosen)
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {
@@ -77,7 +77,16 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
   const closeSheet = () => setOpened(null)
 
-  const [changes, setChanges] = useState<FeedChanges>({ follows: {}, comments: {} })
+  const [changes, setChanges] = useState<FeedChanges>({
+    follows: feed.left?.follows ?? {},
+    comments: {},
+  })
+  useFollowChanges(
+    (authorId, isFollowing) =>
+      setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
+    feed.left?.savedAt,
+  )
+  useFeedLeaving(feed, { activeId, follows: changes.follows }, isChosen)
   const addComment = (id: string) =>
     setChanges(({ follows, comments }) => ({
       follows,
@@ -105,12 +114,6 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
             {...playback}
             item={item}
             changes={changes}
-            onFollow={(authorId, isFollowing) =>
-              setChanges((now) => ({
-                ...now,
-                follows: { ...now.follows, [authorId]: isFollowing },
-              }))
-            }
             onFollowingUsersChanged={props.onFollowingUsersChanged}
             canOpenAuthor={!props.disableAuthorProfileNavigation}
             isCommentOpen={sheet === 'comments' && playback.isActiveSlide}

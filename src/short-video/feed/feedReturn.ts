@@ -6,11 +6,14 @@ import { createHandoff } from '#/navigation/handoff/handoff'
 import type { ShortVideoFeedItem } from './shortVideoItem'
 
 interface FeedAsLeft {
+  savedAt: number
   /** What it showed, and to whom. */
   key: string
   list: Pick<PagedState<ShortVideoFeedItem>, 'items' | 'hasMore' | 'nextPage'>
   /** The slide in view. */
   activeId: string
+  /** Whom the viewer has followed since the list was loaded, or no longer. */
+  follows: Partial<Record<string, boolean>>
 }
 
 /** The page's feed and that of a viewer over it can be left together. */
@@ -20,7 +23,8 @@ const feedsLeft = () => handoff.read()?.feeds ?? []
 const keyFor = (feedKey: string) => feedKey + currentUserId()
 
 function keep(feeds: FeedAsLeft[]) {
-  if (feeds.length) handoff.save({ savedAt: Date.now(), feeds: feeds.slice(-MOST) })
+  const latest = feeds[feeds.length - 1]
+  if (latest) handoff.save({ savedAt: latest.savedAt, feeds: feeds.slice(-MOST) })
   else handoff.clear()
 }
 
@@ -42,13 +46,13 @@ export function useFeedReturn(feedKey: string) {
 /** Notes a feed as it is when its page goes, unless it is that of a tab out of view. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
-  activeId: string,
+  place: Pick<FeedAsLeft, 'activeId' | 'follows'>,
   isChosen: boolean,
 ) {
   const save = useEffectEvent(() => {
     if (!isChosen) return
-    const feed = { key: keyFor(key), list: { items, hasMore, nextPage }, activeId }
-    keep([...feedsLeft(), feed])
+    const list = { items, hasMore, nextPage }
+    keep([...feedsLeft(), { savedAt: Date.now(), key: keyFor(key), list, ...place }])
   })
   useLayoutEffect(() => () => save(), [])
 }
