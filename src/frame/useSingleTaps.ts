@@ -31,7 +31,13 @@ export function useSingleTaps() {
         last = { event, control: controlOf(event), path: pathname }
       }
     }
+    // Whoever has typed in between means the next tap.
+    const forget = () => (last = undefined)
     window.addEventListener('click', hear, true)
-    return () => window.removeEventListener('click', hear, true)
+    window.addEventListener('input', forget, true)
+    return () => {
+      window.removeEventListener('click', hear, true)
+      window.removeEventListener('input', forget, true)
+    }
   }, [])
 }
