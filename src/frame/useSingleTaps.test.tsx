@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
+import { MEDIA_VIEWER_ROOT_ATTR } from '#/media/release/mediaRelease'
 import { useSingleTaps } from './useSingleTaps'
 
 const home = vi.fn()
@@ -9,13 +10,11 @@ function Page() {
   useSingleTaps()
   const [isOpen, setOpen] = useState(true)
   return isOpen ? (
-    <button key="back" onClick={() => setOpen(false)}>
-      tap
-    </button>
+    <div {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}>
+      <button onClick={() => setOpen(false)}>tap</button>
+    </div>
   ) : (
-    <button key="home" onClick={home}>
-      tap
-    </button>
+    <button onClick={home}>tap</button>
   )
 }
 
