@@ -8,7 +8,7 @@ import { userProfileApi } from '#/data/users/userProfileApi'
 import { FavoritesTab } from '../tabs/FavoritesTab'
 import { FavoriteViewer, type OpenedFavorite } from '../tabs/FavoriteViewer'
 import { HistoryTab } from '../tabs/HistoryTab'
-import { readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
+import { isLetGo, readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
 import { usePersonalList } from '../tabs/usePersonalList'
 import { WorksTab } from '../tabs/WorksTab'
 import { OwnProfileHeader } from './OwnProfileHeader'
@@ -30,11 +30,15 @@ export function PersonalHomeView() {
     ({ page, size, signal }) => userProfileApi.myPosts({ page, size }, { signal }),
     activeTab === 'works',
   )
-  const favorites = usePersonalList<MixedFavoriteItem>(async ({ page, size, signal }) => {
-    const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
-    const entries = answer.data ?? []
-    return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
-  }, activeTab === 'favorites')
+  const favorites = usePersonalList<MixedFavoriteItem>(
+    async ({ page, size, signal }) => {
+      const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
+      const entries = answer.data ?? []
+      return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
+    },
+    activeTab === 'favorites',
+    isLetGo,
+  )
   const history = usePersonalList<AiGeneration>(async ({ page, size }) => {
     const answer = await getAiGenerationHistory({ status: 'completed', page, size })
     return { ...answer, data: recordsIn(answer.data) }

@@ -10,13 +10,17 @@ import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 export function usePersonalList<T>(
   fetchPage: Parameters<typeof usePagedList<T>>[0],
   isActive: boolean,
+  isGone?: (item: T) => boolean,
 ) {
   const person = useUserStore((session) =>
     isSignedIn(session) ? `user ${session.user?.id}` : null,
   )
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
-  const list = usePagedList(fetchPage, isWanted ? person : null, { size: PERSONAL_LIST_PAGE_SIZE })
+  const list = usePagedList(fetchPage, isWanted ? person : null, {
+    size: PERSONAL_LIST_PAGE_SIZE,
+    isGone,
+  })
 
   const { refresh } = list
   const hasBeenLeft = useRef(false)
