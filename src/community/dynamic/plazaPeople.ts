@@ -2,7 +2,7 @@ import { normalizeIdText } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
 import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
 import type { PostAuthor } from '#/data/posts/postTypes'
-import type { UserProfile } from '#/data/users/userProfile'
+import type { FollowingRow } from '#/data/users/userProfileApi'
 import { tagLabel } from './plazaItem'
 
 export interface PlazaUser {
@@ -16,14 +16,6 @@ export interface StarCategory {
   id: string
   label: string
   users: PlazaUser[]
-}
-
-/** A person whom somebody follows, or that person in a record of the following. */
-export interface FollowingRow extends UserProfile {
-  following?: FollowingRow | null
-  followingId?: number | string
-  userId?: number | string
-  avatarUrl?: string
 }
 
 const MOST_FOLLOWING = 10

@@ -141,21 +141,19 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       if (countShared() < sharedBefore) return list.load(from, isRefresh)
       const rows = Array.isArray(answer.data) ? answer.data : []
       const merge = replacesKnown ? replaceById : mergeById
-      // A record that is gone can leave a hole, which no card could draw.
-      const found = rows.filter((row) => row != null)
       const known = from === 'start' ? [] : store.getState().items
-      const items = merge(known, found, idOf)
+      const items = merge(known, rows, idOf)
       restMs = items.length > known.length ? 0 : restMs * 2 || FIRST_REST_MS
       restsUntil = Date.now() + restMs
-      const { page: answered, total = 0 } = answer.meta?.pagination ?? {}
+      const { page: answered, total } = answer.meta?.pagination ?? {}
       store.setState({
         items,
         loading: false,
         hasMore:
           options.hasMore?.(answer, items) ??
-          inferHasMoreFromListResponse(answer, rows.length, size),
-        total,
-        nextPage: (answered || page) + 1,
+          inferHasMoreFromListResponse(answer, answer.rows ?? rows.length, size),
+        total: Number(total) || 0,
+        nextPage: (Number(answered) || page) + 1,
       })
       sharedThen = countShared()
     },

@@ -1,5 +1,7 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get, put } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { del, put } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
 
 export interface NotificationItem {
   id: number | string
@@ -27,6 +29,16 @@ export interface NotificationCategory {
   unreadCount?: number
 }
 
+const readNotifications = listReader(
+  recordReader<NotificationItem>({
+    texts: ['type', 'title', 'message', 'createdAt', 'contentType'],
+  }),
+)
+const readCategories = listReader(
+  recordReader<NotificationCategory>({ texts: ['type'], counts: ['unreadCount'] }),
+)
+const readUnread = recordReader<{ unreadCount?: number }>({ counts: ['unreadCount'] })
+
 interface NotificationQuery {
   page?: number
   size?: number
@@ -37,16 +49,16 @@ interface NotificationQuery {
 /** The system notifications of the signed-in user. */
 export const notificationApi = {
   getNotifications: ({ page = 1, size = 20, type, is_read }: NotificationQuery = {}) =>
-    get<NotificationItem[]>('/notifications', {
+    getAs(readNotifications, '/notifications', {
       page: Math.max(1, page),
       size: Math.min(100, Math.max(1, size)),
       type: type || undefined,
       is_read,
     }),
 
-  getNotificationCategories: () => get<NotificationCategory[]>('/notifications/categories'),
+  getNotificationCategories: () => getAs(readCategories, '/notifications/categories'),
 
-  getUnreadNotificationCount: () => get<{ unreadCount?: number }>('/notifications/unread-count'),
+  getUnreadNotificationCount: () => getAs(readUnread, '/notifications/unread-count'),
 
   markNotificationAsRead: (id: number | string) => put(api`/notifications/${id}/read`),
 
