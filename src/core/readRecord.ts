@@ -1,4 +1,6 @@
+import { parseCount } from './format/formatCount'
 import { isRecord } from './isRecord'
+import type { LocaleMap } from './language/pickLocalizedText'
 
 /** Reads a value of the backend; undefined for one that is something else than it should be. */
 export type Reader<T> = (value: unknown) => T | undefined
@@ -14,14 +16,21 @@ export const readAddress = (value: unknown) => (typeof value === 'string' ? valu
 
 export const trimmedText = (value: unknown) => readText(value)?.trim() ?? ''
 
+/** A text per locale. */
+export const readLocaleMap = (value: unknown): LocaleMap | undefined =>
+  isRecord(value)
+    ? Object.fromEntries(Object.entries(value).map(([code, text]) => [code, readText(text)]))
+    : undefined
+
 /** A text that may also come as one per locale. */
-export const readLocalized = (value: unknown) =>
-  isRecord(value) ? (value as Partial<Record<string, string>>) : readText(value)
+export const readLocalized = (value: unknown) => readLocaleMap(value) ?? readText(value)
 
 /** Figures that come as texts would be strung together when they are added up. */
 export function readCount(value: unknown): number | undefined {
-  const count = typeof value === 'string' && value.trim() ? Number(value) : value
-  return typeof count === 'number' && Number.isFinite(count) ? count : undefined
+  if (typeof value === 'number') return Number.isFinite(value) ? value : undefined
+  const text = typeof value === 'string' ? value.replace(/,/g, '').trim() : ''
+  if (!/^-?[\d.]/.test(text)) return undefined
+  return Number.isFinite(Number(text)) ? Number(text) : parseCount(text)
 }
 
 /** What can be read of a list: records that are gone leave holes in it. */

@@ -1,6 +1,13 @@
 import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import { idOf } from '#/core/normalizeIdText'
-import { listReader, readAddress, readLocalized, readText, recordReader } from '#/core/readRecord'
+import {
+  listReader,
+  readAddress,
+  readLocaleMap,
+  readLocalized,
+  readText,
+  recordReader,
+} from '#/core/readRecord'
 import type {
   AiTool,
   AiToolCategory,
@@ -47,7 +54,10 @@ export const readTool = recordReader<AiTool>({
 })
 export const readTools = listReader(readTool)
 
-const readCategory = recordReader<AiToolCategory>({ texts: ['name'], others: { tools: readTools } })
+const readCategory = recordReader<AiToolCategory>({
+  texts: ['name'],
+  others: { displayName: readLocaleMap, tools: readTools },
+})
 
 /** One without an id leads nowhere: asked for its tools, the backend would refuse. */
 export const readCategories = (value: unknown) => listReader(readCategory)(value)?.filter(idOf)

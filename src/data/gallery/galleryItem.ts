@@ -1,7 +1,7 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
-import { listReader, recordReader, trimmedText } from '#/core/readRecord'
+import { listReader, readLocaleMap, recordReader, trimmedText } from '#/core/readRecord'
 import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import { readMediaFile } from '#/data/posts/postReaders'
 import type { MediaFile } from '#/data/posts/postTypes'
@@ -52,7 +52,7 @@ export interface GalleryFeedItem {
 export const readGalleryItem = recordReader<GalleryItem>({
   texts: ['contentType', 'sourceType', 'toolName', 'prompt', 'createdAt'],
   counts: ['likesCount', 'commentsCount', 'favoritesCount'],
-  others: { mediaMetadata: listReader(readMediaFile) },
+  others: { toolDisplayName: readLocaleMap, mediaMetadata: listReader(readMediaFile) },
 })
 
 /** Where likes and favourites of a gallery item are kept, apart from those of posts. */

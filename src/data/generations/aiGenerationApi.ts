@@ -2,7 +2,7 @@ import { api } from '#/core/addresses/apiPath'
 import { getAs, readAnswer } from '#/core/http/getAs'
 import { del, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import { listReader, readAddress, recordReader } from '#/core/readRecord'
+import { listReader, readAddress, readLocaleMap, recordReader } from '#/core/readRecord'
 import type {
   AiGeneration,
   AiGenerationCreateRequest,
@@ -24,6 +24,7 @@ const readGeneration = recordReader<AiGeneration>({
   others: {
     aiTool: recordReader<NonNullable<AiGeneration['aiTool']>>({
       texts: ['name', 'toolType', 'outputMimeType'],
+      others: { displayName: readLocaleMap },
       addresses: ['cover'],
     }),
     resultUrls: listReader(readAddress),

@@ -3,7 +3,7 @@ import { getAs } from '#/core/http/getAs'
 import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { LocaleMap } from '#/core/language/pickLocalizedText'
-import { listReader, readAddress, recordReader } from '#/core/readRecord'
+import { listReader, readLocaleMap, readAddress, recordReader } from '#/core/readRecord'
 import { readPerson, readPosts, readTag } from '#/data/posts/postReaders'
 import type { CommunityTag, PostAuthor } from '#/data/posts/postTypes'
 
@@ -40,7 +40,11 @@ export interface BackgroundImage {
   } | null
 }
 
-const readTab = recordReader<HomepageTab>({ texts: ['tabRole'], addresses: ['url'] })
+const readTab = recordReader<HomepageTab>({
+  texts: ['tabRole'],
+  addresses: ['url'],
+  others: { displayName: readLocaleMap },
+})
 
 const readStarGroup = recordReader<HomepageStarGroup>({
   others: { hashtag: readTag, users: listReader(readPerson) },

@@ -1,7 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
 import { getAs } from '#/core/http/getAs'
 import { del, put } from '#/core/http/http'
-import { listReader, recordReader } from '#/core/readRecord'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
+import { listReader, readLocaleMap, recordReader } from '#/core/readRecord'
 
 export interface NotificationItem {
   id: number | string
@@ -24,8 +25,7 @@ export interface NotificationItem {
 export interface NotificationCategory {
   /** "all" stands for every type. */
   type: string
-  /** By locale. */
-  name: Record<string, string>
+  name: LocaleMap
   unreadCount?: number
 }
 
@@ -35,7 +35,11 @@ const readNotifications = listReader(
   }),
 )
 const readCategories = listReader(
-  recordReader<NotificationCategory>({ texts: ['type'], counts: ['unreadCount'] }),
+  recordReader<NotificationCategory>({
+    texts: ['type'],
+    counts: ['unreadCount'],
+    others: { name: readLocaleMap },
+  }),
 )
 const readUnread = recordReader<{ unreadCount?: number }>({ counts: ['unreadCount'] })
 

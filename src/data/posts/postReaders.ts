@@ -1,6 +1,6 @@
 import { isRecord } from '#/core/isRecord'
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
-import { listReader, readText, recordReader } from '#/core/readRecord'
+import { listReader, readLocaleMap, readText, recordReader } from '#/core/readRecord'
 import type {
   CommunityPost,
   CommunityTag,
@@ -27,6 +27,7 @@ export const readTag = recordReader<CommunityTag>({
   texts: ['name', 'summary', 'scope', 'label'],
   addresses: ['image'],
   counts: ['postsCount', 'totalViews'],
+  others: { displayName: readLocaleMap, description: readLocaleMap },
 })
 
 export const readPost = recordReader<CommunityPost>({
@@ -54,6 +55,7 @@ export const readPost = recordReader<CommunityPost>({
     'hotScore',
   ],
   others: {
+    toolDisplayName: readLocaleMap,
     author: readPerson,
     user: readPerson,
     tags: listReader((tag) => (isRecord(tag) ? readTag(tag) : readText(tag))),
