@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLocation } from 'react-router'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
@@ -17,18 +18,22 @@ const WORKS_WALL_SYNC_HIDDEN_TOOL_NAMES = ['ai-audio', 'novel']
 
 interface Props {
   tool: AiTool | null
+  /** The tool that the page asks for, which may still be on its way. */
+  toolId: string
   form: ToolForm
   /** The generation that the form was filled from. */
   generationId: string
-  /** The tool that the page asks for is not there. */
+  /** That tool is not there. */
   disabled: boolean
 }
 
 /** Checks, prices and sends the form. It is drawn anew when one of these answers changes, not with every key. */
-export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
+export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  const [submitting, submit] = useSubmitGeneration()
+  // The same tool, opened once more from a post that lay over it, is another form.
+  const formName = `${toolId} ${useLocation().key}`
+  const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const { metadata, costPoints, name = '' } = tool ?? {}
   const problem = useStore(form, (data) => validateToolForm(data, locale))
@@ -48,8 +53,11 @@ export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
   }
   return (
     <AiGenerateButtonBar
+      // A press that still waits for the balance belongs to the form that it was made on.
+      key={formName}
       onClick={generate}
       loading={submitting}
+      mayBePaid={isUnsure}
       disabled={disabled}
       inactive={problem !== ''}
       pointsCost={cost}

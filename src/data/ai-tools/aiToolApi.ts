@@ -4,7 +4,7 @@ import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import { readCategories, readCorePlays, readTool, readTools } from './toolReaders'
 
-export interface AiToolQuery {
+interface AiToolQuery {
   page?: number
   size?: number
   categoryID?: RecordId

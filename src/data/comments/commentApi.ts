@@ -61,7 +61,7 @@ export const getComments = (url: string | null, query: Query, options?: CallOpti
 export const sendComment = async (url: string | null, body: object) =>
   readAnswer(await post(url, body), readComment)
 
-export interface CommentCreateRequest {
+interface CommentCreateRequest {
   content: string
   postID: RecordId
   userID: RecordId

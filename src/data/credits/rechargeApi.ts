@@ -74,7 +74,7 @@ export interface RechargeRetentionOffer {
   package?: OfferedPackage | null
 }
 
-export interface RechargeOrderRequest {
+interface RechargeOrderRequest {
   packageId: string
   paymentMethod: string
   retentionScenario?: RetentionScenario

@@ -5,7 +5,7 @@ import type { RecordId } from '#/core/normalizeIdText'
 import { listReader, readLocalized, recordReader } from '#/core/readRecord'
 import type { FileRecord, LibraryAsset } from './fileTypes'
 
-export interface OfficialLibraryQuery {
+interface OfficialLibraryQuery {
   /** The tool. */
   id: RecordId
   /** The feature that asks, where the library differs by it. */
@@ -16,7 +16,7 @@ export interface OfficialLibraryQuery {
   mime: 'image' | 'video'
 }
 
-export interface UserLibraryQuery {
+interface UserLibraryQuery {
   /** The signed-in person. */
   id?: RecordId
   page: number

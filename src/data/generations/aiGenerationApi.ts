@@ -10,7 +10,7 @@ import type {
   GenerationResultFile,
 } from './generationTypes'
 
-export interface GenerationHistoryQuery {
+interface GenerationHistoryQuery {
   /** One status, or several separated by commas. */
   status: string
   page: number
@@ -34,9 +34,9 @@ const readGeneration = recordReader<AiGeneration>({
   },
 })
 
-/** Starts a job, which costs coins: refresh the balance after a success. */
+/** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
 export const createAiGeneration = async (request: AiGenerationCreateRequest) =>
-  readAnswer(await post('/ai-generations', request), readGeneration)
+  readAnswer(await post('/ai-generations', request, { timeout: 120_000 }), readGeneration)
 
 export const getAiGenerationById = (id: RecordId) =>
   getAs(readGeneration, api`/ai-generations/${id}`)

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 
 /**
@@ -12,12 +12,10 @@ export function usePersonalList<T>(
   isActive: boolean,
   isGone?: (item: T) => boolean,
 ) {
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : null,
-  )
+  const userId = useCurrentUserId()
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
-  const list = usePagedList(fetchPage, isWanted ? person : null, {
+  const list = usePagedList(fetchPage, (isWanted && userId) || null, {
     size: PERSONAL_LIST_PAGE_SIZE,
     isGone,
   })
