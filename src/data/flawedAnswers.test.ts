@@ -3,6 +3,7 @@ import { answer } from '#/test/answer'
 import { getAiToolCategories } from './ai-tools/aiToolApi'
 import { getPointPackages } from './credits/rechargeApi'
 import { getGallery } from './gallery/galleryApi'
+import { getHomepageStars } from './homepage/homepageApi'
 import { notificationApi } from './notifications/notificationApi'
 import { postAuthor } from './posts/postAuthor'
 import { getPosts } from './posts/postApi'
@@ -11,6 +12,12 @@ import { userProfileApi } from './users/userProfileApi'
 test.each<[string, () => Promise<{ data: unknown }>, unknown[], unknown]>([
   ['/point-packages', () => getPointPackages(), [null, { id: 1 }], [{ id: 1 }]],
   ['/gallery', () => getGallery({}), [null, { id: 1, prompt: 42 }], [{ id: 1, prompt: '42' }]],
+  [
+    '/homepage/stars',
+    () => getHomepageStars({}),
+    [null, { users: [null, { id: 2 }] }],
+    [{ users: [{ id: 2 }] }],
+  ],
   [
     '/notifications/categories',
     notificationApi.getNotificationCategories,

@@ -1,5 +1,4 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
 import type { PostAuthor } from '#/data/posts/postTypes'
 import type { FollowingRow } from '#/data/users/userProfileApi'
@@ -44,12 +43,12 @@ export const toStarCategories = (
   groups: HomepageStarGroup[] | null,
   locale: string,
 ): StarCategory[] =>
-  recordsIn(groups).flatMap(({ hashtag, users }) =>
+  (groups ?? []).flatMap(({ hashtag, users }) =>
     hashtag && users?.length
       ? {
           id: normalizeIdText(hashtag.id),
           label: tagLabel(hashtag, locale) || 'Stars',
-          users: recordsIn(users).map(toStar),
+          users: (users ?? []).map(toStar),
         }
       : [],
   )

@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
 import { useLocale } from '#/core/language/locale'
-import { recordsIn } from '#/core/recordsIn'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -39,10 +38,10 @@ export function PersonalHomeView() {
     activeTab === 'favorites',
     isLetGo,
   )
-  const history = usePersonalList<AiGeneration>(async ({ page, size }) => {
-    const answer = await getAiGenerationHistory({ status: 'completed', page, size })
-    return { ...answer, data: recordsIn(answer.data) }
-  }, activeTab === 'history')
+  const history = usePersonalList<AiGeneration>(
+    ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
+    activeTab === 'history',
+  )
 
   const common = { viewerBackTo, rootRef: scroller }
   const panes = {
