@@ -1,4 +1,4 @@
-import { getAs } from '#/core/http/getAs'
+import { getAs, readAnswer } from '#/core/http/getAs'
 import { post } from '#/core/http/http'
 import { listReader, recordReader } from '#/core/readRecord'
 
@@ -51,11 +51,25 @@ const readRules = recordReader<{ rules?: CheckinRule[] }>({
   },
 })
 
+const readResult = recordReader<CheckinResult>({
+  texts: ['message'],
+  others: {
+    record: recordReader<NonNullable<CheckinResult['record']>>({
+      counts: [
+        'total_reward_points',
+        'base_reward_points',
+        'extra_reward_points',
+        'continuous_days',
+      ],
+    }),
+  },
+})
+
 export const checkinApi = {
   calendar: (signal?: AbortSignal) =>
     getAs(readCalendar, '/sign-in/calendar', activity, { signal }),
   rules: (signal?: AbortSignal) => getAs(readRules, '/sign-in/rules', activity, { signal }),
-  sign: () => post<CheckinResult>('/sign-in/sign', activity),
-  makeUp: (date: string) =>
-    post<CheckinResult>('/sign-in/makeup', { ...activity, makeup_date: date }),
+  sign: async () => readAnswer(await post('/sign-in/sign', activity), readResult),
+  makeUp: async (date: string) =>
+    readAnswer(await post('/sign-in/makeup', { ...activity, makeup_date: date }), readResult),
 }

@@ -7,7 +7,7 @@ import {
   pickDomainPoolCandidates,
 } from '#/core/domainRouting/domainPool'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { getAs } from '#/core/http/getAs'
+import { getAs, readAnswer } from '#/core/http/getAs'
 import { get, post } from '#/core/http/http'
 import { recordReader } from '#/core/readRecord'
 import { settings } from '#/core/settings'
@@ -75,5 +75,11 @@ export async function getApkPackageUrlWithFallback(
   return first
 }
 
-export const getAppVersionUpdate = (app: { platform: string; currentVersionCode: number }) =>
-  post<AppVersionUpdate>('/apk/update', app)
+const readUpdate = recordReader<AppVersionUpdate>({
+  texts: ['latestVersion', 'title', 'content'],
+  addresses: ['updateUrl'],
+  counts: ['latestVersionCode'],
+})
+
+export const getAppVersionUpdate = async (app: { platform: string; currentVersionCode: number }) =>
+  readAnswer(await post('/apk/update', app), readUpdate)
