@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/language/locale'
@@ -91,11 +91,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           {!isLoading && tool?.name && hasBanner && (
             <UsageTipsPanel {...usageTips(locale, tool.name)} />
           )}
-          {toolId && (
-            <Suspense>
-              <ToolRecommendations toolId={toolId} />
-            </Suspense>
-          )}
+          {toolId && <ToolRecommendations toolId={toolId} />}
         </div>
       </div>
       <div className={styles.foot}>
