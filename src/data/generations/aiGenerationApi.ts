@@ -3,16 +3,16 @@ import { del, get, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { AiGeneration, AiGenerationCreateRequest, AiGenerationStatus } from './generationTypes'
 
-export interface GenerationHistoryQuery {
+interface GenerationHistoryQuery {
   /** One status, or several separated by commas. */
   status: string
   page: number
   size: number
 }
 
-/** Starts a job, which costs coins: refresh the balance after a success. */
+/** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
 export const createAiGeneration = (request: AiGenerationCreateRequest) =>
-  post<AiGeneration>('/ai-generations', request)
+  post<AiGeneration>('/ai-generations', request, { timeout: 120_000 })
 
 export const getAiGenerationById = (id: RecordId) => get<AiGeneration>(api`/ai-generations/${id}`)
 

@@ -1,10 +1,10 @@
 import { formatCount } from '#/core/format/formatCount'
 import { useTexts } from '#/core/language/texts'
-import type { Mark } from '#/data/engagement/toggleMark'
+import type { Mark } from '#/data/engagement/markChanges'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
 import styles from './MarkButtons.module.css'
 
-export interface MarkControl extends Mark {
+interface MarkControl extends Mark {
   /** The last change of it is under way. */
   isSending: boolean
   toggle: () => void
