@@ -29,3 +29,10 @@ test('what did not come is asked for after growing pauses and on the next page',
   await pass(60_000)
   expect(screen.getByText('the piece')).toBeTruthy()
 })
+
+test('what was fetched ahead is there with the first drawing', async () => {
+  const Piece = lazyExtra(async () => ({ default: () => 'the piece' }), 'its place')
+  await Piece.fetch()
+  renderAt('/en/creation', <Piece />)
+  expect(screen.getByText('the piece')).toBeTruthy()
+})
