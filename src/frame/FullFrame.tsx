@@ -20,7 +20,8 @@ import { isWideWindow } from './useFrameEffects'
 import styles from './FullFrame.module.css'
 
 const loadSidebar = () => import('./sidebar/AppSidebar')
-const AppSidebar = lazyExtra(loadSidebar)
+const sidebarPlace = <div className={styles.sidebarPlace} />
+const AppSidebar = lazyExtra(loadSidebar, sidebarPlace)
 // Phones do without its code; wide windows ask for it together with the first screen.
 if (isWideWindow()) loadSidebar().catch(() => {})
 
@@ -49,9 +50,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
           id="page-scroll-container"
           className={`${styles.container} ${isCheckin ? styles.checkin : ''}`}
         >
-          <BrowserOnly fallback={<div className={styles.sidebarPlace} />}>
-            {isDesktop && <AppSidebar />}
-          </BrowserOnly>
+          <BrowserOnly fallback={sidebarPlace}>{isDesktop && <AppSidebar />}</BrowserOnly>
           <main className={styles.main}>
             <div className={styles.content}>
               <div className={styles.page}>{children}</div>
