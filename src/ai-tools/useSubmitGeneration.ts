@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { createAiGeneration } from '#/data/generations/aiGenerationApi'
 import type { AiGenerationCreateRequest } from '#/data/generations/generationTypes'
@@ -19,13 +20,7 @@ export function useSubmitGeneration() {
   const navigate = useNavigate()
   const [submitting, setSubmitting] = useState(false)
   const running = useRef(false)
-  const left = useRef(false)
-  useEffect(
-    () => () => {
-      left.current = true
-    },
-    [],
-  )
+  const isHere = useIsHere()
 
   const submit = async (request: Omit<AiGenerationCreateRequest, 'auditStatus'>) => {
     if (running.current) return
@@ -40,8 +35,7 @@ export function useSubmitGeneration() {
     if (answer.success) {
       void refreshCreditsBalanceFromApi(true)
       toast.success(t('submitSuccess'))
-      // Whoever has gone elsewhere meanwhile stays there.
-      if (!left.current) void navigate(localePath(locale, '/creation/tasks'))
+      if (isHere()) void navigate(localePath(locale, '/creation/tasks'))
     } else {
       showFailure(answer, t('submitFailedRetry'))
       running.current = false

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'
@@ -47,6 +48,7 @@ export function AuthRegisterForm({
   const t = useTexts('login', locale)
   const common = useTexts('components.common', locale)
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [username, setUsername] = useState(initialUsername)
   const [password, setPassword] = useState(initialPassword)
   const [inviteCode] = useState(() => initialInviteCode ?? readStoredInviteCode())
@@ -55,7 +57,7 @@ export function AuthRegisterForm({
 
   const onSignedIn = () => {
     if (variant === 'modal') onRegisterSuccess?.()
-    else void navigate(nextPath)
+    else if (isHere()) void navigate(nextPath)
   }
   const switchToLogin = (typed: TypedCredentials) => {
     if (variant === 'modal' && onSwitchToLogin) onSwitchToLogin(typed)
@@ -71,7 +73,9 @@ export function AuthRegisterForm({
     },
     checkUsername: availability.check,
     onSignedIn,
-    onRegisteredOnly: switchToLogin,
+    onRegisteredOnly(typed) {
+      if (isHere()) switchToLogin(typed)
+    },
   })
 
   return (

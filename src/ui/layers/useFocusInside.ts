@@ -1,4 +1,5 @@
 import { useEffect, useInsertionEffect, useRef, type KeyboardEvent } from 'react'
+import { putOnTop } from './putOnTop'
 
 const STOPS =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), video[controls], [tabindex="0"]'
@@ -20,39 +21,94 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   ;(event.shiftKey ? last : first)?.focus()
 }
 
-/** The focus of late: a button that is disabled while it sends something has lost it already. */
-let lastFocused: EventTarget | null = null
-if (typeof document !== 'undefined') {
-  document.addEventListener('focusin', ({ target }) => {
-    lastFocused = target
-  })
+interface Holder {
+  element: HTMLElement
+  isOverAll: boolean
 }
 
+/** The open layers that keep the keyboard, the topmost last. */
+const holders: Holder[] = []
+const topHolder = () =>
+  holders.filter(({ element }) => !element.closest('[inert]')).pop()?.element ?? null
+
+const isLost = () => !document.activeElement || document.activeElement === document.body
+const focus = (element: Element | null) =>
+  element instanceof HTMLElement && element.focus({ preventScroll: true })
+
+/** A new page starts here, and so does whoever has lost their place in it. */
+export function focusContent() {
+  const main = document.querySelector('main')
+  if (!main) return
+  main.tabIndex = -1
+  main.setAttribute('aria-label', document.title)
+  focus(main)
+}
+
+function focusWhatIsOpen() {
+  const top = topHolder()
+  if (top) focus(top)
+  else focusContent()
+}
+
+/** The focus of late: a button that is disabled while it sends something has lost it already. */
+let lastFocused: Element | null = null
+/** The press that ends something may take its own button out of the page, or the answer does later. */
+let removals: MutationObserver | undefined
+if (typeof document !== 'undefined') {
+  removals = new MutationObserver(() => {
+    if (!lastFocused || lastFocused.isConnected || !isLost()) return
+    lastFocused = null
+    focusWhatIsOpen()
+  })
+  document.addEventListener('focusin', ({ target }) => {
+    lastFocused = target as Element
+    if (!holders.length) removals?.disconnect()
+  })
+}
+const watchRemovals = () => removals?.observe(document.body, { childList: true, subtree: true })
+
 /**
- * For any layer that covers the page: while it is open the keyboard stays in it, and afterwards
- * goes back to where it was. Spread the result over the layer's element.
+ * For any layer over the page: it takes the keyboard when it opens, keeps it while it is open, and
+ * gives it back to where it was. Spread the result over the layer's element.
  */
-export function useFocusInside<E extends HTMLElement = HTMLDivElement>(open: boolean) {
+export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
+  open: boolean,
+  {
+    isOverAll = false,
+    /** The keyboard may leave again: the layer covers only a part of the page. */
+    isFree = false,
+  } = {},
+) {
   const ref = useRef<E>(null)
-  const before = useRef<EventTarget>(null)
+  const before = useRef<Element>(null)
 
   // Earlier than any `autoFocus` in the content.
   useInsertionEffect(() => {
-    const { activeElement, body } = document
-    if (open) before.current = activeElement === body ? lastFocused : activeElement
+    if (open) before.current = isLost() ? lastFocused : document.activeElement
   }, [open])
 
   useEffect(() => {
     const layer = ref.current
     if (!open || !layer) return
-    if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true })
+    const holder = { element: layer, isOverAll }
+    if (!isFree) putOnTop(holders, holder)
+    watchRemovals()
+
+    const top = topHolder()
+    if (top && top !== layer && !isFree) {
+      // It has opened beneath another one, which people are busy with.
+      if (layer.contains(document.activeElement)) focus(before.current)
+    } else if (!layer.contains(document.activeElement)) focus(layer)
+
     return () => {
-      const { activeElement } = document
-      const lost = !activeElement || activeElement === document.body
-      if ((lost || layer.contains(activeElement)) && before.current instanceof HTMLElement) {
-        before.current.focus({ preventScroll: true })
-      }
+      if (!isFree) holders.splice(holders.indexOf(holder), 1)
+      if (!isLost() && !layer.contains(document.activeElement)) return
+      const above = topHolder()
+      if (!above || above.contains(before.current)) focus(before.current)
+      if (isLost() || layer.contains(document.activeElement)) focusWhatIsOpen()
+      // What was open may have been about the very thing that it was opened from.
+      watchRemovals()
     }
-  }, [open])
-  return { ref, tabIndex: -1, onKeyDown: keepTabInside }
+  }, [open, isOverAll, isFree])
+  return { ref, tabIndex: -1, onKeyDown: isFree ? undefined : keepTabInside }
 }
