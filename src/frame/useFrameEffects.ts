@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react'
 import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
-import { focusContent } from '#/ui/layers/useFocusInside'
+import { focusStart } from '#/ui/layers/useFocusInside'
 
 const DESKTOP_PX = 1024
 
@@ -61,6 +61,6 @@ export function useFocusOnNewPage(path: string) {
     last.current = path
     const focused = document.activeElement
     if (focused?.closest('main, [role=dialog]') && !focused.closest('[inert]')) return
-    focusContent()
+    focusStart()
   }, [path])
 }

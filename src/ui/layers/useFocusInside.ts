@@ -35,19 +35,23 @@ const isLost = () => !document.activeElement || document.activeElement === docum
 const focus = (element: Element | null) =>
   element instanceof HTMLElement && element.focus({ preventScroll: true })
 
-/** A new page starts here, and so does whoever has lost their place in it. */
-export function focusContent() {
+/** Screen readers tell the name of what has the focus: that of the dialog, not of its frame. */
+function focusLayer(layer: HTMLElement) {
+  const dialog = layer.querySelector<HTMLElement>('[role=dialog]') ?? layer
+  dialog.tabIndex = -1
+  focus(dialog)
+}
+
+/** Where a new page starts, and whoever has lost their place: in what is open, else at the content. */
+export function focusStart() {
+  const top = topHolder()
+  if (top?.contains(document.activeElement)) return
+  if (top) return focusLayer(top)
   const main = document.querySelector('main')
   if (!main) return
   main.tabIndex = -1
   main.setAttribute('aria-label', document.title)
   focus(main)
-}
-
-function focusWhatIsOpen() {
-  const top = topHolder()
-  if (top) focus(top)
-  else focusContent()
 }
 
 /** The focus of late: a button that is disabled while it sends something has lost it already. */
@@ -58,7 +62,7 @@ if (typeof document !== 'undefined') {
   removals = new MutationObserver(() => {
     if (!lastFocused || lastFocused.isConnected || !isLost()) return
     lastFocused = null
-    focusWhatIsOpen()
+    focusStart()
   })
   document.addEventListener('focusin', ({ target }) => {
     lastFocused = target as Element
@@ -98,14 +102,14 @@ export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
     if (top && top !== layer && !isFree) {
       // It has opened beneath another one, which people are busy with.
       if (layer.contains(document.activeElement)) focus(before.current)
-    } else if (!layer.contains(document.activeElement)) focus(layer)
+    } else if (!layer.contains(document.activeElement)) focusLayer(layer)
 
     return () => {
       if (!isFree) holders.splice(holders.indexOf(holder), 1)
       if (!isLost() && !layer.contains(document.activeElement)) return
       const above = topHolder()
       if (!above || above.contains(before.current)) focus(before.current)
-      if (isLost() || layer.contains(document.activeElement)) focusWhatIsOpen()
+      if (isLost() || layer.contains(document.activeElement)) focusStart()
       // What was open may have been about the very thing that it was opened from.
       watchRemovals()
     }
