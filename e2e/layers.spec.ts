@@ -16,6 +16,29 @@ test('one press of Escape closes one thing, the kit’s own lists first', async 
   await expect(drawer).toBeHidden()
 })
 
+test('the check-in and the sheet over a clip take the keyboard, the sheet gives it back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/daily-checkin')
+  await expect(page.getByRole('button', { name: 'Got it' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  const calendar = page.getByRole('dialog', { name: /^Signed in/ })
+  await expect(calendar).toBeFocused()
+  await page.goto('/en/daily-checkin')
+  await expect(page).toHaveURL(/\/en\/creation/)
+  await expect(calendar).toBeFocused()
+
+  await page.goto('/en/short-video')
+  const opener = page.getByRole('button', { name: /^Comments/ }).first()
+  await opener.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog', { name: /Comments$/ })).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(opener).toBeFocused()
+})
+
 test.describe('code that does not come', () => {
   test.use({ expectedErrors: [/dynamically imported module/] })
 

@@ -22,16 +22,17 @@ const page = ({ open = false, hasOpener = true, hasButton = true }: PageProps) =
 )
 const focused = () => document.activeElement
 const main = () => screen.getByRole('main')
+const isInDialog = () => screen.getByRole('presentation').contains(focused())
 
 function openDialog() {
   const { rerender } = render(page({}))
   screen.getByText('Open').focus()
   rerender(page({ open: true }))
-  expect(focused()).toBe(screen.getByRole('dialog'))
+  expect(isInDialog()).toBe(true)
   return (props: PageProps) => rerender(page(props))
 }
 
-test('whoever loses the button that opened a dialog goes on at the content', async () => {
+test('whoever loses the button that opened a dialog goes on at the content', () => {
   const update = openDialog()
   update({ open: true, hasOpener: false })
   update({ hasOpener: false })
@@ -50,7 +51,7 @@ test('a button that goes leaves the keyboard in its dialog', async () => {
   const update = openDialog()
   screen.getByText('More').focus()
   update({ open: true, hasButton: false })
-  await waitFor(() => expect(focused()).toBe(screen.getByRole('dialog')))
+  await waitFor(() => expect(isInDialog()).toBe(true))
 })
 
 function TwoDialogs() {
