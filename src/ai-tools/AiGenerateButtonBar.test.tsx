@@ -1,6 +1,8 @@
-import { fireEvent, screen } from '@testing-library/react'
+import { fireEvent, screen, waitFor } from '@testing-library/react'
+import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
 import { AiGenerateButtonBar } from './AiGenerateButtonBar'
@@ -26,12 +28,49 @@ test.each([
   if (coins !== null) {
     useUserStore.getState().setAuth({ id: 1 }, 'token')
     useUserStore.getState().setCreditsBalance(coins)
+    answer({ 'GET /users/1/credits/balance': { balance: coins } })
   }
   const onClick = vi.fn()
   renderAt('/en', <AiGenerateButtonBar {...props} onClick={onClick} />)
   fireEvent.click(button())
   const isShort = outcome === 'asks for coins'
+  if (isShort) expect(await screen.findByRole('button', { name: 'Top up' })).toBeTruthy()
   expect(onClick).toHaveBeenCalledTimes(outcome === 'starts' ? 1 : 0)
   expect(toasts.warning).toHaveBeenCalledTimes(isShort ? 1 : 0)
-  if (isShort) expect(await screen.findByRole('button', { name: 'Top up' })).toBeTruthy()
+})
+
+test.each([
+  ['were given back since', { balance: 50 }],
+  ['nobody can tell', () => json(refusal(503, 'Busy'), 503)],
+])('nobody is sent to top up whose coins %s', async (_, balance) => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  const onClick = vi.fn()
+  // Not yet read, the coins count as none.
+  renderAt('/en', <AiGenerateButtonBar pointsCost={12} onClick={onClick} />)
+  answer({ 'GET /users/1/credits/balance': balance })
+  fireEvent.click(button())
+  await waitFor(() => expect(onClick).toHaveBeenCalledOnce())
+  expect(toasts.warning).not.toHaveBeenCalled()
+})
+
+test('a press that changes the price, since it takes the focus from a field, shows the new one only', () => {
+  const onClick = vi.fn()
+  function Form() {
+    const [cost, setCost] = useState(5)
+    return (
+      <>
+        <input onBlur={() => setCost(80)} />
+        <AiGenerateButtonBar pointsCost={cost} onClick={onClick} />
+      </>
+    )
+  }
+  renderAt('/en', <Form />)
+  fireEvent.pointerDown(button())
+  fireEvent.blur(screen.getByRole('textbox'))
+  fireEvent.click(button())
+  expect(onClick).not.toHaveBeenCalled()
+  expect(button().textContent).toContain('Costs 80 coins')
+  fireEvent.pointerDown(button())
+  fireEvent.click(button())
+  expect(onClick).toHaveBeenCalledOnce()
 })

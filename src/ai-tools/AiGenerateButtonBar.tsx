@@ -1,9 +1,13 @@
 import { Sparkles } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
+import {
+  readCreditsBalance,
+  refreshCreditsBalanceFromApi,
+} from '#/data/credits/refreshCreditsBalance'
+import { displayedCoins, useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
 import { KvCheckbox } from '#/ui/controls/KvCheckbox'
 import { toast } from '#/ui/feedback'
 import { KvSpin } from '#/ui/states/KvSpin'
@@ -58,7 +62,9 @@ export function AiGenerateButtonBar({
   const signedIn = useUserStore(isSignedIn)
   const displayedBalance = useDisplayCreditsBalance()
   const [isDrawerShown, setDrawerShown] = useState(false)
+  const [isReading, setReading] = useState(false)
 
+  const isBusy = loading || isReading
   const balance = remainingPoints ?? displayedBalance
   const mustPay = signedIn && pointsCost > 0
   const sufficient = !mustPay || balance >= pointsCost
@@ -66,8 +72,31 @@ export function AiGenerateButtonBar({
     if (mustPay) onCreditsSufficiencyChange?.(sufficient)
   }, [mustPay, sufficient, onCreditsSufficiencyChange])
 
-  const press = () => {
+  // The price is compared with the coins, which may have been bought or given back elsewhere.
+  useEffect(() => {
+    if (signedIn) void refreshCreditsBalanceFromApi()
+  }, [signedIn])
+
+  const now = useRef({ onClick, pointsCost })
+  useLayoutEffect(() => {
+    now.current = { onClick, pointsCost }
+  })
+  /** What the button said when the pointer came down: a field tells its value only when it is left. */
+  const costPressed = useRef<number>(null)
+
+  const press = async () => {
+    const isNewPrice = costPressed.current !== null && costPressed.current !== pointsCost
+    costPressed.current = null
+    // Nobody pays another price than the one they pressed: now they see the new one.
+    if (isNewPrice) return
     if (inactive || sufficient) return onClick?.()
+    if (remainingPoints === undefined) {
+      setReading(true)
+      const isKnown = await readCreditsBalance()
+      setReading(false)
+      // Where nobody can say what is left, the backend decides.
+      if (!isKnown || displayedCoins() >= now.current.pointsCost) return now.current.onClick?.()
+    }
     toast.warning(warnings('insufficientCoins'))
     setDrawerShown(true)
   }
@@ -96,11 +125,14 @@ export function AiGenerateButtonBar({
       <button
         type="button"
         className={`${styles.button} ${disabled || inactive ? styles.grey : ''}`}
-        disabled={disabled || loading}
-        aria-busy={loading}
-        onClick={press}
+        disabled={disabled || isBusy}
+        aria-busy={isBusy}
+        onPointerDown={() => {
+          costPressed.current = pointsCost
+        }}
+        onClick={() => void press()}
       >
-        {loading ? (
+        {isBusy ? (
           <>
             <KvSpin size={18} />
             {loadingText ?? t('generating')}

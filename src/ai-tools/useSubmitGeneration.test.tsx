@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { PageCover } from '#/navigation/pageCover'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
@@ -14,12 +16,12 @@ const request = {
   userID: '1',
 }
 
-function Form() {
-  const [submitting, submit] = useSubmitGeneration()
+function Form({ name }: { name?: string }) {
+  const [submitting, submit] = useSubmitGeneration(name)
   return <button onClick={() => void submit(request)}>{submitting ? 'Busy' : 'Go'}</button>
 }
 
-function open(create: () => unknown) {
+function open(create: () => unknown, page = <Form />) {
   const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
   setAppMessage(toasts)
   const events = vi.fn()
@@ -27,7 +29,7 @@ function open(create: () => unknown) {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
   const created = vi.fn(create)
   answer({ 'POST /ai-generations': created, 'GET /users/1/credits/balance': { balance: '90' } })
-  return { toasts, events, created, ...renderAt('/en/creation/tools/one-stop', <Form />) }
+  return { toasts, events, created, ...renderAt('/en/creation/tools/one-stop', page) }
 }
 
 test('two presses start and pay for one job, which the task list then follows', async () => {
@@ -64,4 +66,36 @@ test('whoever has left before the answer stays where they are', async () => {
   await act(async () => release())
   await waitFor(() => expect(toasts.success).toHaveBeenCalled())
   expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
+})
+
+/** The page that serves every tool: what it shows can change, and a post can lie over it. */
+function Page() {
+  const [{ name, covered }, show] = useState({ name: '7', covered: false })
+  return (
+    <PageCover value={covered}>
+      <button onClick={() => show({ name: '8', covered })}>Next tool</button>
+      <button onClick={() => show({ name, covered: !covered })}>Post</button>
+      <Form name={name} />
+    </PageCover>
+  )
+}
+
+test.each([
+  ['with the next tool open, nobody is led away from it', 'Next tool', 'Go'],
+  ['under a post the way to the tasks waits for the way back', 'Post', 'Busy'],
+])('%s', async (_, leave, state) => {
+  let release = () => {}
+  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
+  const { toasts, router } = open(create, <Page />)
+  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+  press('Go')
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Busy' })).toBeTruthy())
+  press(leave)
+  await act(async () => release())
+  await waitFor(() => expect(toasts.success).toHaveBeenCalled())
+  expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
+  expect(screen.getByRole('button', { name: state })).toBeTruthy()
+  if (leave !== 'Post') return
+  press('Post')
+  await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation/tasks'))
 })

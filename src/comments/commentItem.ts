@@ -1,4 +1,5 @@
 import { formatCount } from '#/core/format/formatCount'
+import { timeAgo } from '#/core/format/timeAgo'
 import { isRecord } from '#/core/isRecord'
 import { idOf, normalizeIdText, type RecordId } from '#/core/normalizeIdText'
 import type { SessionUser } from '#/core/session/useUserStore'
@@ -39,13 +40,9 @@ const timeOf = ({ createdAt }: CommunityComment) => new Date(createdAt ?? '').ge
 
 function ageLabel(createdAt: string | undefined, labels: CommentTimeLabels): string {
   if (!createdAt) return labels.justNow
-  const time = new Date(createdAt).getTime()
-  if (Number.isNaN(time)) return String(createdAt)
-  const minutes = Math.floor((Date.now() - time) / 60_000)
-  if (minutes < 1) return labels.justNow
-  if (minutes < 60) return labels.minutesAgo(minutes)
-  const hours = Math.floor(minutes / 60)
-  return hours < 24 ? labels.hoursAgo(hours) : labels.daysAgo(Math.floor(hours / 24))
+  const ago = timeAgo(createdAt)
+  if (!ago) return String(createdAt)
+  return ago.count ? labels[`${ago.unit}Ago`](ago.count) : labels.justNow
 }
 
 export function mapCommentItem(

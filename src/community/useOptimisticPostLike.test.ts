@@ -7,10 +7,11 @@ import {
   syncPostEngagementPatch,
   usePostEngagementStore,
 } from '#/data/engagement/usePostEngagementStore'
+import type { SetPosts } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { answer, json, refusal } from '#/test/answer'
 import { setAppMessage } from '#/ui/feedback'
-import { useOptimisticPostLike, type SetPosts } from './useOptimisticPostLike'
+import { useOptimisticPostLike } from './useOptimisticPostLike'
 
 const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
 beforeEach(() => {

@@ -1,4 +1,5 @@
 import { App } from '@capacitor/app'
+import { localDay } from '#/core/format/localTime'
 import { nativePlatform } from '#/core/native/shell'
 import { safeLocal } from '#/core/safeStorage'
 import { getAppVersionUpdate, type AppVersionUpdate } from '#/data/apk/apkApi'
@@ -6,11 +7,8 @@ import { getAppVersionUpdate, type AppVersionUpdate } from '#/data/apk/apkApi'
 const SHOWN_KEY = 'mivo:app-update-shown'
 
 /** The version and the day, as the phone's clock has it. */
-function markOf({ latestVersionCode }: AppVersionUpdate): string {
-  const now = new Date()
-  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()]
-  return `${latestVersionCode}:${day.map((part) => String(part).padStart(2, '0')).join('-')}`
-}
+const markOf = ({ latestVersionCode }: AppVersionUpdate) =>
+  `${latestVersionCode}:${localDay(new Date())}`
 
 async function getBuildNumber(): Promise<number> {
   try {

@@ -8,13 +8,13 @@ import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
-import type { Mark } from '#/data/engagement/toggleMark'
 import { resolveGalleryGenerationId } from '#/data/gallery/galleryItem'
 import {
-  galleryFavoriteKey,
-  galleryLikeKey,
   toggleGalleryFavorite,
   toggleGalleryLike,
+  useGalleryMark,
+  galleryFavoriteKey,
+  galleryLikeKey,
 } from '#/data/gallery/galleryMarks'
 import { pictureUrlsOf } from '#/data/posts/postMedia'
 import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
@@ -26,20 +26,17 @@ import { useTrySameStyle } from './useTrySameStyle'
 
 interface Props extends ImageDetailHost {
   galleryItemId: string
-  /** For the card that stands for the same work: told of every change, also of what is taken back. */
-  onLikeChange?: (id: string, isLiked: boolean, likes: number) => void
-  onFavoriteChange?: (id: string, isFavorited: boolean, favorites: number) => void
 }
 
 /** A picture of the works wall with its prompt and what people say about it. */
-export default function GalleryImageDetail({ galleryItemId: id, ...props }: Props) {
-  const { onLikeChange, onFavoriteChange, ...host } = props
+export default function GalleryImageDetail({ galleryItemId: id, ...host }: Props) {
   const locale = useLocale()
   const t = useTexts('shortVideo')
   const mayAct = useSignInGate()
   const share = useShareLink()
   const trySameStyle = useTrySameStyle()
   const { item, isLoading, change, reload } = useGalleryItem(id)
+  useGalleryMark(id, (patch) => change(id, () => patch))
 
   const commentsRef = useRef<HTMLDivElement>(null)
   const thread = useGalleryCommentThread({
@@ -59,14 +56,6 @@ export default function GalleryImageDetail({ galleryItemId: id, ...props }: Prop
   const isSendingFavorite = useIsSending(galleryFavoriteKey(id))
   const like = { isOn: Boolean(item?.isLiked), count: Number(item?.likesCount) || 0 }
   const favorite = { isOn: Boolean(item?.isFavorited), count: Number(item?.favoritesCount) || 0 }
-  const showLike = ({ isOn, count }: Mark) => {
-    change(id, () => ({ isLiked: isOn, likesCount: count }))
-    onLikeChange?.(id, isOn, count)
-  }
-  const showFavorite = ({ isOn, count }: Mark) => {
-    change(id, () => ({ isFavorited: isOn, favoritesCount: count }))
-    onFavoriteChange?.(id, isOn, count)
-  }
 
   const pictures =
     item &&
@@ -87,7 +76,7 @@ export default function GalleryImageDetail({ galleryItemId: id, ...props }: Prop
       source: 'works-wall',
       startId: id,
       mime: 'image',
-      imageUrlCandidate: pictures?.[0] ?? props.imageUrlFallback,
+      imageUrlCandidate: pictures?.[0] ?? host.imageUrlFallback,
       backTo: localePath(locale, '/works-wall'),
     })
     void share(window.location.origin + path)
@@ -111,12 +100,12 @@ export default function GalleryImageDetail({ galleryItemId: id, ...props }: Prop
           like: {
             ...like,
             isSending: isSendingLike,
-            toggle: () => void (mayAct() && toggleGalleryLike(id, like, showLike)),
+            toggle: () => void (mayAct() && toggleGalleryLike(id, like)),
           },
           favorite: {
             ...favorite,
             isSending: isSendingFavorite,
-            toggle: () => void (mayAct() && toggleGalleryFavorite(id, favorite, showFavorite)),
+            toggle: () => void (mayAct() && toggleGalleryFavorite(id, favorite)),
           },
         }
       }

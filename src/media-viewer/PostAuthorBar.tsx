@@ -4,10 +4,9 @@ import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
-import { followUser, unfollowUser } from '#/data/creators/followApi'
-import { toggleMark } from '#/data/engagement/toggleMark'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { toggleFollow, followKey } from '#/data/users/followMarks'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import styles from './PostAuthorBar.module.css'
 
@@ -16,29 +15,18 @@ interface Props {
   post: CommunityPost | null
   /** Left out where no page of a person opens. */
   onOpenProfile?: (userId: string) => void
-  onFollow: (isFollowing: boolean) => void
 }
 
 /** Who made the post, in the bar over it. */
-export function PostAuthorBar({ post, onOpenProfile, onFollow }: Props) {
+export function PostAuthorBar({ post, onOpenProfile }: Props) {
   const t = useTexts('shortVideo')
   const isRestored = useAuthHydration()
   const ownId = useUserStore(({ user }) => idOf(user))
   const { id, name, avatar } = postAuthor(post ?? {})
   const isOwn = id !== '' && id === ownId
   const isFollowing = Boolean(post?.author?.isFollowing)
-  const isSending = useIsSending(`follow:${id}`)
+  const isSending = useIsSending(followKey(id))
 
-  const toggleFollow = () => {
-    if (!mayMarkPosts()) return
-    void toggleMark({
-      kind: 'follow',
-      id,
-      now: { isOn: isFollowing, count: 0 },
-      show: ({ isOn }) => onFollow(isOn),
-      send: (isOn) => (isOn ? followUser : unfollowUser)(id),
-    })
-  }
   return (
     <div className={styles.bar}>
       <button
@@ -55,7 +43,7 @@ export function PostAuthorBar({ post, onOpenProfile, onFollow }: Props) {
           type="button"
           className={`${styles.follow} ${isFollowing ? styles.following : ''}`}
           disabled={isSending}
-          onClick={toggleFollow}
+          onClick={() => void (mayMarkPosts() && toggleFollow(id, isFollowing))}
         >
           {isFollowing ? t('following') || '已关注' : t('follow') || '关注'}
         </button>

@@ -9,15 +9,16 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
-import { toggleMark, type Mark } from '#/data/engagement/toggleMark'
-import {
-  favoritePost,
-  getPostById,
-  likePost,
-  unfavoritePost,
-  unlikePost,
-} from '#/data/posts/postApi'
+import { useMarkChanges } from '#/data/engagement/markChanges'
+import { getPostById } from '#/data/posts/postApi'
 import { postAuthor } from '#/data/posts/postAuthor'
+import {
+  togglePostFavorite,
+  togglePostLike,
+  postFavoriteKey,
+  postLikeKey,
+  withMark,
+} from '#/data/posts/postMarks'
 import { pictureUrlsOf } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalScrollRoot'
@@ -62,8 +63,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
   )
   const isLoading = id !== '' && loading && !data
   const post = data ?? null
-  const change = (patch: (post: CommunityPost) => Partial<CommunityPost>, postId = id) =>
-    setData((now) => (normalizeIdText(now.id) === postId ? { ...now, ...patch(now) } : now))
+  useMarkChanges((change) => setData((now) => withMark(now, change)))
 
   const commentsRef = useRef<HTMLDivElement>(null)
   const thread = usePostCommentThread({
@@ -77,35 +77,17 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
     resolveCommentsScrollEl: () =>
       findNearestVerticalScrollRoot(commentsRef.current) as HTMLElement | null,
     onTopLevelCommentCreated: (postId) =>
-      change(({ commentsCount }) => ({ commentsCount: Number(commentsCount ?? 0) + 1 }), postId),
+      setData((now) =>
+        normalizeIdText(now.id) === postId
+          ? { ...now, commentsCount: Number(now.commentsCount ?? 0) + 1 }
+          : now,
+      ),
   })
 
-  const isSendingLike = useIsSending(`like:${id}`)
-  const isSendingFavorite = useIsSending(`favorite:${id}`)
+  const isSendingLike = useIsSending(postLikeKey(id))
+  const isSendingFavorite = useIsSending(postFavoriteKey(id))
   const like = { isOn: Boolean(post?.isLiked), count: Number(post?.likesCount) || 0 }
   const favorite = { isOn: Boolean(post?.isFavorited), count: Number(post?.favoritesCount) || 0 }
-  const toggleLike = () => {
-    if (!mayMarkPosts()) return
-    void toggleMark({
-      kind: 'like',
-      id,
-      now: like,
-      show: ({ isOn, count }: Mark) => change(() => ({ isLiked: isOn, likesCount: count })),
-      sharedKey: id,
-      send: (isOn) => (isOn ? likePost : unlikePost)(id),
-    })
-  }
-  const toggleFavorite = () => {
-    if (!mayMarkPosts()) return
-    void toggleMark({
-      kind: 'favorite',
-      id,
-      now: favorite,
-      show: ({ isOn, count }: Mark) => change(() => ({ isFavorited: isOn, favoritesCount: count })),
-      sharedKey: id,
-      send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
-    })
-  }
 
   const toolId = post ? toolOf(post) : ''
   return (
@@ -117,13 +99,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
           // Nobody yet, rather than the header's own title for a moment.
           <></>
         ) : (
-          <PostAuthorBar
-            post={post}
-            onOpenProfile={staysHere ? undefined : openProfile}
-            onFollow={(isFollowing) =>
-              change(({ author }) => ({ author: { ...author, isFollowing } }))
-            }
-          />
+          <PostAuthorBar post={post} onOpenProfile={staysHere ? undefined : openProfile} />
         )
       }
       pictures={post && pictureUrlsOf(post)}
@@ -133,8 +109,16 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
       marks={
         isRestored && post
           ? {
-              like: { ...like, isSending: isSendingLike, toggle: toggleLike },
-              favorite: { ...favorite, isSending: isSendingFavorite, toggle: toggleFavorite },
+              like: {
+                ...like,
+                isSending: isSendingLike,
+                toggle: () => void (mayMarkPosts() && togglePostLike(id, like)),
+              },
+              favorite: {
+                ...favorite,
+                isSending: isSendingFavorite,
+                toggle: () => void (mayMarkPosts() && togglePostFavorite(id, favorite)),
+              },
             }
           : null
       }

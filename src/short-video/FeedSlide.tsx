@@ -4,10 +4,14 @@ import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
-import { followUser, unfollowUser } from '#/data/creators/followApi'
-import { toggleMark } from '#/data/engagement/toggleMark'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
-import { favoritePost, likePost, unfavoritePost, unlikePost } from '#/data/posts/postApi'
+import {
+  togglePostFavorite,
+  togglePostLike,
+  postFavoriteKey,
+  postLikeKey,
+} from '#/data/posts/postMarks'
+import { toggleFollow, followKey } from '#/data/users/followMarks'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import type { ShortVideoFeedItem } from './feed/shortVideoItem'
 import type { SlidePlayback } from './pager/SlidePager'
@@ -25,7 +29,6 @@ export interface FeedChanges {
 interface Props extends SlidePlayback {
   item: ShortVideoFeedItem
   changes: FeedChanges
-  onFollow: (authorId: string, isFollowing: boolean) => void
   onFollowingUsersChanged?: () => void
   canOpenAuthor: boolean
   isCommentOpen: boolean
@@ -35,7 +38,7 @@ interface Props extends SlidePlayback {
 }
 
 /** The slide of a post, with what can be done about it. Refusals take back the mark without a word. */
-export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: Props) {
+export function FeedSlide({ item, changes, canOpenAuthor, ...props }: Props) {
   const { id } = item
   const locale = useLocale()
   const navigate = useNavigate()
@@ -58,33 +61,15 @@ export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: 
 
   const toggleLike = () => {
     if (!mayMarkPosts()) return
-    void toggleMark({
-      kind: 'like',
-      id,
-      now: { isOn: shown.isLiked, count: shown.likes },
-      sharedKey: id,
-      send: (isOn) => (isOn ? likePost : unlikePost)(id),
-    })
+    void togglePostLike(id, { isOn: shown.isLiked, count: shown.likes })
   }
   const toggleFavorite = () => {
     if (!mayMarkPosts()) return
-    void toggleMark({
-      kind: 'favorite',
-      id,
-      now: { isOn: shown.isFavorited, count: shown.favorites },
-      sharedKey: id,
-      send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
-    })
+    void togglePostFavorite(id, { isOn: shown.isFavorited, count: shown.favorites })
   }
-  const toggleFollow = async () => {
+  const follow = async () => {
     if (!mayMarkPosts()) return
-    const answer = await toggleMark({
-      kind: 'follow',
-      id: authorId,
-      now: { isOn: isFollowing, count: 0 },
-      show: ({ isOn }) => onFollow(authorId, isOn),
-      send: (isOn) => (isOn ? followUser : unfollowUser)(authorId),
-    })
+    const answer = await toggleFollow(authorId, isFollowing)
     if (answer.success) props.onFollowingUsersChanged?.()
   }
   const openTool = (toolId: string, generationId = '') => {
@@ -97,13 +82,13 @@ export function FeedSlide({ item, changes, onFollow, canOpenAuthor, ...props }: 
       {...props}
       item={shown}
       onOpenProfile={canOpenAuthor && !isOwn ? () => openProfile(authorId) : undefined}
-      onToggleFollow={isOwn ? undefined : () => void toggleFollow()}
+      onToggleFollow={isOwn ? undefined : () => void follow()}
       onToggleLike={toggleLike}
       onToggleFavorite={toggleFavorite}
       onTrySameStyle={openTool}
-      likeSubmitting={useIsSending(`like:${id}`)}
-      favoriteSubmitting={useIsSending(`favorite:${id}`)}
-      followSubmitting={useIsSending(`follow:${authorId}`)}
+      likeSubmitting={useIsSending(postLikeKey(id))}
+      favoriteSubmitting={useIsSending(postFavoriteKey(id))}
+      followSubmitting={useIsSending(followKey(authorId))}
     />
   )
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { markPostViewed } from '#/data/posts/postApi'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
@@ -51,7 +52,6 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
-  useFeedLeaving(feed, activeId, isPanelActive)
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {
@@ -75,7 +75,16 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
   const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
   const closeSheet = () => setOpened(null)
 
-  const [changes, setChanges] = useState<FeedChanges>({ follows: {}, comments: {} })
+  const [changes, setChanges] = useState<FeedChanges>({
+    follows: feed.left?.follows ?? {},
+    comments: {},
+  })
+  useFollowChanges(
+    (authorId, isFollowing) =>
+      setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
+    feed.left?.savedAt,
+  )
+  useFeedLeaving(feed, { activeId, follows: changes.follows }, isPanelActive)
   const addComment = (id: string) =>
     setChanges(({ follows, comments }) => ({
       follows,
@@ -103,12 +112,6 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
             {...playback}
             item={item}
             changes={changes}
-            onFollow={(authorId, isFollowing) =>
-              setChanges((now) => ({
-                ...now,
-                follows: { ...now.follows, [authorId]: isFollowing },
-              }))
-            }
             onFollowingUsersChanged={props.onFollowingUsersChanged}
             canOpenAuthor={!props.disableAuthorProfileNavigation}
             isCommentOpen={sheet === 'comments' && playback.isActiveSlide}

@@ -1,5 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { createMemoryRouter, RouterProvider } from 'react-router'
 import { expect, test } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { toggleFollow } from '#/data/users/followMarks'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { ShortVideoFeedPanel } from './ShortVideoFeedPanel'
@@ -25,4 +29,35 @@ test('a feed that fails before its first clip is not called empty', async () => 
   fireEvent.click(retry)
   expect(await screen.findByText('Check back soon for new content')).toBeTruthy()
   expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull()
+})
+
+test.each(['clip', 'profile'])('a follow in the %s is there on the way back', async (place) => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  answer({
+    'GET /homepage/short-videos': [
+      { id: 1, author: { id: 8 }, mediaFiles: [{ fileURL: '/1.mp4', mimeType: 'video/mp4' }] },
+    ],
+    'POST /followers': {},
+  })
+  const feed = (
+    <NavigationTransitionProvider locale="en">
+      <ShortVideoFeedPanel variant="tab" source="home" />
+    </NavigationTransitionProvider>
+  )
+  const router = createMemoryRouter(
+    [
+      { path: '/en/short-video', element: feed },
+      { path: '/en/profile', element: <p>The profile</p> },
+    ],
+    { initialEntries: ['/en/profile'] },
+  )
+  render(<RouterProvider router={router} />)
+  await act(() => router.navigate('/en/short-video'))
+  await screen.findByRole('button', { name: 'Follow' })
+  const follow = () => act(() => toggleFollow('8', false))
+  if (place === 'clip') await follow()
+  await act(() => router.navigate('/en/profile'))
+  if (place === 'profile') await follow()
+  await act(() => router.navigate(-1))
+  expect(screen.getByRole('button', { name: 'Unfollow' })).toBeTruthy()
 })

@@ -70,8 +70,8 @@ export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedP
           key={feed.key}
           feed={feed}
           isPanelActive={isPanelActive}
-          {...(feed.leftAt
-            ? { startId: feed.leftAt, focusComments: false }
+          {...(feed.left
+            ? { startId: feed.left.activeId, focusComments: false }
             : {
                 startId: isSeries ? episode?.id : props.startId,
                 resumeAt: isFallback ? props.fallbackResumeAt : props.initialPlaybackTime,

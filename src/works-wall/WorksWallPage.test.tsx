@@ -134,7 +134,13 @@ test('the phone closes the picture with its back button', async () => {
 
 test('who steps back from a tool finds the wall as it was, without a request', async () => {
   fakeIntersections()
-  const backend = answer({ 'GET /gallery': [work(1), work(2)] })
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  let refuse = () => {}
+  const wait = new Promise<void>((done) => (refuse = done))
+  const backend = answer({
+    'GET /gallery': [work(1), work(2)],
+    'POST /gallery/2/like': () => wait.then(() => json(refusal(409, 'No'), 409)),
+  })
   const lists = () =>
     backend.mock.calls.filter(([address]) => String(address).includes('/gallery?'))
   const router = createMemoryRouter(
@@ -145,11 +151,16 @@ test('who steps back from a tool finds the wall as it was, without a request', a
     { initialEntries: ['/en/works-wall?type=image&sort=latest'] },
   )
   render(<RouterProvider router={router} />)
+  const heart = async () => (await card('Work 2')).getByRole('button', { name: 'like' })
+  fireEvent.click(await heart())
+  expect((await heart()).textContent).toBe('1')
   fireEvent.click((await card('Work 2')).getByRole('button', { name: 'Same' }))
   await screen.findByText('The tool')
   expect(router.state.location.search).toBe('?id=5&generationID=9')
+  await act(async () => refuse())
   await act(() => router.navigate(-1))
   expect(screen.getByRole('heading', { name: 'Work 2' })).toBeTruthy()
+  expect((await heart()).textContent).toBe('0')
   expect(lists()).toHaveLength(1)
 
   // Whoever comes anew gets what is new.

@@ -95,8 +95,6 @@ export default function WorksWallPage() {
               imageUrlFallback={image.mediaSrc || image.mediaCover}
               onBack={close}
               isLayer
-              onLikeChange={wall.showLike}
-              onFavoriteChange={wall.showFavorite}
             />
             <ImageViewerAdPrompt />
           </PageViewer>

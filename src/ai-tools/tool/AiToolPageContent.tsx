@@ -1,5 +1,5 @@
-import { Suspense, useEffect, useMemo } from 'react'
-import { useNavigate, useSearchParams } from 'react-router'
+import { Suspense, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
+import { useNavigate, useNavigationType, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -9,7 +9,6 @@ import { useUIStore } from '#/core/useUIStore'
 import { BannerCarousel } from '#/media/carousel/BannerCarousel'
 import { mapBannerToCarouselSlides } from '#/media/carousel/carouselSlides'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
-import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { toolCategoryPath } from '#/navigation/paths/toolPaths'
@@ -45,8 +44,14 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
   const form = useToolForm(tool, useEarlierParameters(generationId, wantedId))
 
   useSignInPrompt()
-  // The price is compared with the balance; coins may have been bought elsewhere.
-  useEffect(() => void refreshCreditsBalanceFromApi(), [])
+
+  // Another tool starts at its top; the tabs of one tool, which replace its address, keep the place.
+  const scroller = useRef<HTMLDivElement>(null)
+  const isTab = useNavigationType() === 'REPLACE'
+  const scrollToTop = useEffectEvent(() => {
+    if (!isTab) scroller.current?.scrollTo(0, 0)
+  })
+  useLayoutEffect(() => scrollToTop(), [wantedId])
 
   const fallback = t('titleFallback')
   const name = resolveToolText(tool?.displayName, locale)
@@ -70,7 +75,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           void navigate(localePath(locale, toolCategoryPath(backCategoryId)), { replace: true })
         }}
       />
-      <div className={`${styles.scroll} overflow-y-auto`}>
+      <div ref={scroller} className={`${styles.scroll} overflow-y-auto`}>
         <div className={styles.column}>
           {tool && isPoseTool(tool) && (
             <PoseVariantTabs tool={tool} wantedId={wantedId} isLoading={isLoading} />
@@ -99,7 +104,13 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
         </div>
       </div>
       <div className={styles.foot}>
-        <ToolGenerateBar tool={tool} form={form} generationId={generationId} disabled={!isReady} />
+        <ToolGenerateBar
+          tool={tool}
+          toolId={wantedId}
+          form={form}
+          generationId={generationId}
+          disabled={!isReady}
+        />
       </div>
     </div>
   )

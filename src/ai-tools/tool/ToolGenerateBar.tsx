@@ -17,18 +17,20 @@ const WORKS_WALL_SYNC_HIDDEN_TOOL_NAMES = ['ai-audio', 'novel']
 
 interface Props {
   tool: AiTool | null
+  /** The tool that the page asks for, which may still be on its way. */
+  toolId: string
   form: ToolForm
   /** The generation that the form was filled from. */
   generationId: string
-  /** The tool that the page asks for is not there. */
+  /** That tool is not there. */
   disabled: boolean
 }
 
 /** Checks, prices and sends the form. It is drawn anew when one of these answers changes, not with every key. */
-export function ToolGenerateBar({ tool, form, generationId, disabled }: Props) {
+export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  const [submitting, submit] = useSubmitGeneration()
+  const [submitting, submit] = useSubmitGeneration(toolId)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const { metadata, costPoints, name = '' } = tool ?? {}
   const problem = useStore(form, (data) => validateToolForm(data, locale))

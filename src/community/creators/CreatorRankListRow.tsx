@@ -1,6 +1,7 @@
 import { Eye, Gem, Image } from 'lucide-react'
 import { useIsSending } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
+import { followKey } from '#/data/users/followMarks'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { FollowButton } from '../FollowButton'
 import type { CreatorRankRow } from './creatorRanking'
@@ -17,7 +18,7 @@ interface Props {
 
 export function CreatorRankListRow({ locale, row, prize, isOwn, onOpen, onFollow }: Props) {
   const t = useTexts('community.creator', locale)
-  const isPending = useIsSending(`follow:${row.id}`)
+  const isPending = useIsSending(followKey(row.id))
   return (
     <li className={styles.row}>
       <span className={styles.rank}>{row.rank}</span>

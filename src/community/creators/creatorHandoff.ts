@@ -10,6 +10,7 @@ interface LoadState {
 
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface CreatorTabHandoff {
+  savedAt?: number
   rankMode: RankMode
   currentCreators: CreatorRankRow[]
   previousCreators: CreatorRankRow[]

@@ -9,8 +9,7 @@ import {
   getCreatorsLeaderboard,
   getCreatorsLeaderboardGrowthPrizeTiers,
 } from '#/data/creators/creatorApi'
-import { followUser, unfollowUser } from '#/data/creators/followApi'
-import { toggleMark } from '#/data/engagement/toggleMark'
+import { toggleFollow, useFollowChanges } from '#/data/users/followMarks'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { useKeptAnswer } from '../useKeptAnswer'
 import { readCreatorHandoff, type CreatorTabHandoff, type RankMode } from './creatorHandoff'
@@ -72,6 +71,11 @@ export function useCreatorRanking(locale: string, payload: unknown) {
     known?.previousRankLoaded ? known : null,
     'previous',
   )
+  useFollowChanges((id, isFollowing) => {
+    for (const week of [current, previous]) {
+      week.setItems((rows) => rows.map((row) => (row.id === id ? { ...row, isFollowing } : row)))
+    }
+  }, known?.savedAt)
   const prizes = useKeptAnswer(
     async () => {
       const answer = await getCreatorsLeaderboardGrowthPrizeTiers()
@@ -100,6 +104,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
       error: error && (error.message || t('fetchDataFailed')),
     })
     return {
+      savedAt: Date.now(),
       rankMode: mode,
       currentCreators: current.items,
       previousCreators: previous.items,
@@ -140,20 +145,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
 
     /** Shown at once in both weeks, and taken back without a word when the server refuses. */
     toggleFollow({ id, isFollowing }: CreatorRankRow) {
-      if (!mayMarkPosts()) return
-      void toggleMark({
-        kind: 'follow',
-        id,
-        now: { isOn: isFollowing, count: 0 },
-        show: ({ isOn }) => {
-          for (const week of [current, previous]) {
-            week.setItems((rows) =>
-              rows.map((row) => (row.id === id ? { ...row, isFollowing: isOn } : row)),
-            )
-          }
-        },
-        send: (isOn) => (isOn ? followUser(id) : unfollowUser(id)),
-      })
+      if (mayMarkPosts()) void toggleFollow(id, isFollowing)
     },
   }
 }

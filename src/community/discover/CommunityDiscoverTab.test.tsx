@@ -2,6 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
+import { toggleFollow } from '#/data/users/followMarks'
 import {
   consumeCommunityProfileHandoff,
   saveCommunityProfileHandoff,
@@ -119,6 +120,31 @@ test('a like shows at once and is taken back when refused; a guest is asked to s
   expect(useUIStore.getState().isLoginModalOpen).toBe(true)
   expect(asked('/like')).toBe(1)
 })
+
+test.each(['before', 'after'])(
+  'a heart that is refused %s the return, and a follow on the profile, are right in the feed',
+  async (when) => {
+    let refuse = () => {}
+    const wait = new Promise<void>((done) => (refuse = done))
+    const routes = {
+      'GET /homepage/for-you': page(1, 2),
+      'POST /posts/1/like': () => wait.then(() => json(refusal(409, 'No'), 409)),
+      'POST /followers': {},
+    }
+    const { unmount } = open(routes)
+    await screen.findByText('Post 1')
+    fireEvent.click(within(card('Post 1')).getByRole('button', { name: 'Likes 4' }))
+    const left = leave()
+    unmount()
+    await toggleFollow('9', false)
+    if (when === 'before') await act(async () => refuse())
+    open(routes, left)
+    if (when === 'after') await act(async () => refuse())
+    const heart = within(card('Post 1')).getByRole('button', { name: /^Likes/ })
+    expect([heart.getAttribute('aria-pressed'), heart.textContent]).toEqual(['false', '4'])
+    expect(screen.getAllByRole('button', { name: 'Following Ann' })).toHaveLength(2)
+  },
+)
 
 test('a record that lacks nearly everything is still a post', async () => {
   open({

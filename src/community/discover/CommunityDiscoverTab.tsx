@@ -35,7 +35,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   const { items } = list
   useReleaseVideosWhenTabChanges(tab)
 
-  const actions = usePostActions(list.setItems)
+  const actions = usePostActions(list.setItems, before?.savedAt)
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const backTo = localePath(locale, '/community')
   const inPlace = useInPlaceImage(before?.nativeImageViewer)
@@ -52,6 +52,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   }
   const [openedCaptions] = useState(() => new Set(before?.openedCaptions))
   const capture = (): DiscoverTabHandoff => ({
+    savedAt: Date.now(),
     secondaryTab: tab,
     feedItems: items,
     currentPage: list.nextPage - 1,

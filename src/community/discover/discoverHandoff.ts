@@ -5,6 +5,7 @@ import type { OpenedImage } from './useInPlaceImage'
 
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface DiscoverTabHandoff {
+  savedAt?: number
   secondaryTab: DiscoverSecondaryTab
   feedItems: CommunityPost[]
   /** The last page that the list holds. */
@@ -28,6 +29,7 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
   const secondaryTab = discoverSecondaryTabs.find((tab) => tab === payload.secondaryTab)
   if (!secondaryTab) return null
   return {
+    savedAt: Number(payload.savedAt) || undefined,
     secondaryTab,
     feedItems: payload.feedItems as CommunityPost[],
     currentPage: Number(payload.currentPage) || 1,

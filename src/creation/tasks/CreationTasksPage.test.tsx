@@ -33,6 +33,7 @@ function open(address = '/en/creation/tasks?tab=records', signedIn = true) {
       const rows = all.slice((Number(page) - 1) * Number(size), Number(page) * Number(size))
       return json(envelope(rows, { page: Number(page), total: all.length }))
     },
+    'GET /ai-generations/0': () => jobs.find(({ id }) => id === '0'),
     'DELETE /ai-generations/45': deleted,
     'POST /ai-generations/50/retry': { status: 'pending' },
     'GET /users/1/credits/balance': { balance: '90' },
@@ -104,6 +105,42 @@ test('pages go on behind what has been added and deleted', async () => {
   await screen.findByText('No more content')
   expect(asked(backend).slice(before)).toEqual(['1', '2', '3'])
   expect(new Set(titles()).size).toBe(44)
+})
+
+test('a slow job that ends behind twenty newer ones is found by its id', async () => {
+  const slow = job(0, 'processing')
+  jobs = [...jobs.slice(0, 25), slow]
+  const { container, view } = open()
+  await tick()
+  await view.show(sentinel(container))
+  expect(titles()).toHaveLength(25)
+
+  jobs = [...jobs.slice(0, 25), { ...slow, status: 'completed' }]
+  await tick()
+  expect(titles()).toHaveLength(26)
+  expect(tab(/Records/).textContent).toBe('Records (26)')
+})
+
+test('the failure of an empty list goes once the server answers again', async () => {
+  jobs = []
+  const { backend } = open()
+  backend.mockImplementation(() => Promise.reject(new TypeError('Failed to fetch')))
+  await act(() => vi.advanceTimersByTimeAsync(0))
+  expect(screen.getByText('Failed to fetch')).toBeTruthy()
+  backend.mockImplementation(() => Promise.resolve(json(envelope([], { total: 0 }))))
+  await tick()
+  expect(screen.queryByText('Failed to fetch')).toBeNull()
+  expect(screen.getByText('No data')).toBeTruthy()
+})
+
+test('the coins of a failed job are read again', async () => {
+  jobs = [job(50, 'processing')]
+  open('/en/creation/tasks?tab=processing')
+  await tick()
+  expect(useUserStore.getState().creditsBalance).toBeNull()
+  jobs = [job(50, 'failed')]
+  await tick()
+  expect(useUserStore.getState().creditsBalance).toBe('90')
 })
 
 test('an answer without a count shows its jobs all the same', async () => {

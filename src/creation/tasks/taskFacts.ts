@@ -1,4 +1,4 @@
-import { formatShortDateTime } from '#/core/format/formatShortDateTime'
+import { localDay, localSecond } from '#/core/format/localTime'
 import { guessMediaTypeByUrl, type MediaKind } from '#/core/mediaTypes'
 import { toolListText } from '#/data/ai-tools/toolReaders'
 import { normalizeAiGenerationResultData, writesText } from '#/data/generations/generationResults'
@@ -39,16 +39,12 @@ export function taskThumbnail(task: AiGeneration): string {
   return picture ?? '/images/hot-topic.webp'
 }
 
-/**
- * "2025/03/07 09:05:00" in local time; a text that is no time as it stands. Not by `Intl`, whose
- * first use costs a phone half a second.
- */
+/** "2025/03/07 09:05:00" in local time; a text that is no time as it stands. */
 export function formatTaskTime(createdAt: string | undefined): string {
   if (!createdAt) return '--'
-  const seconds = new Date(createdAt).getSeconds()
-  if (Number.isNaN(seconds)) return createdAt
-  const minutes = formatShortDateTime(createdAt).replace(/-/g, '/')
-  return `${minutes}:${String(seconds).padStart(2, '0')}`
+  const time = new Date(createdAt)
+  if (Number.isNaN(time.getTime())) return createdAt
+  return `${localDay(time, '/')} ${localSecond(time)}`
 }
 
 /** Of a job that writes or reads aloud: what about. */

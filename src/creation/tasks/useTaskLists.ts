@@ -1,17 +1,20 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
+import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { addFinishedTasks, changeTask, updateTasks } from './mergeTasks'
+import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
 
 /** Jobs under way come all at once, finished ones page by page. */
 const PROCESSING = { status: 'pending,processing,failed', size: 999 }
 const RECORDS = { status: 'completed', size: 20 }
 const POLL_MS = 5000
+
+const isRunning = ({ status }: AiGeneration) => status === 'pending' || status === 'processing'
 
 const newestOf = (tasks: AiGeneration[]) =>
   Math.max(0, ...tasks.map(({ createdAt }) => Date.parse(createdAt ?? '') || 0))
@@ -47,11 +50,20 @@ export function useTaskLists() {
   /** When the newest record was made; unknown until the records have been read once. */
   const newest = useRef<number>(undefined)
   const [hasNews, setHasNews] = useState(false)
+  const recordCount = useRef<number>(undefined)
 
-  const processing = usePagedList<AiGeneration>(({ page }) => read(PROCESSING, page), whose, {
-    size: PROCESSING.size,
-    hasMore,
-  })
+  /** The jobs that were still running when the server was last asked. */
+  const running = useRef<AiGeneration[]>([])
+
+  const processing = usePagedList<AiGeneration>(
+    async ({ page }) => {
+      const answer = await read(PROCESSING, page)
+      if (answer.success) running.current = answer.data.filter(isRunning)
+      return answer
+    },
+    whose,
+    { size: PROCESSING.size, hasMore },
+  )
   const records = usePagedList<AiGeneration>(
     async ({ page }) => {
       const answer = await read(RECORDS, page)
@@ -64,16 +76,40 @@ export function useTaskLists() {
   const { setItems: setProcessing } = processing
   const { setItems: setRecords } = records
 
+  /** A poll that answers with nothing new leaves the failure of an empty list in view. */
+  const readIfFailed = useEffectEvent((name: 'processing' | 'records') => {
+    const list = { processing, records }[name]
+    if (list.error && !list.items.length) void list.reload()
+  })
+
   useEffect(() => {
     if (whose === null) return
     let left = false
     const pollProcessing = async () => {
       const { success, data, meta } = await read(PROCESSING)
-      if (success && !left) setProcessing((list) => updateTasks(list, data), meta.pagination.total)
+      if (!success || left) return
+      readIfFailed('processing')
+      setProcessing((list) => updateTasks(list, data), meta.pagination.total)
+      const before = running.current
+      running.current = data.filter(isRunning)
+      const now = new Map(data.map((task) => [idOf(task), task]))
+      // Its coins are given back.
+      if (before.some((task) => now.get(idOf(task))?.status === 'failed')) {
+        void refreshCreditsBalanceFromApi(true)
+      }
+      for (const task of before) if (!now.has(idOf(task))) void addEnded(task)
+    }
+    /** A slow job ends behind newer ones, where the first page of the records does not reach. */
+    const addEnded = async (task: AiGeneration) => {
+      const { data } = await getAiGenerationById(task.id!)
+      if (left || data?.status !== 'completed' || deleted.current.has(idOf(task))) return
+      setRecords((list) => addNewTasks(list, [{ ...task, ...data }]), recordCount.current)
     }
     const pollRecords = async () => {
       const { success, data, meta } = await read(RECORDS)
       if (!success || left) return
+      readIfFailed('records')
+      recordCount.current = meta.pagination.total
       setRecords((list, total) => addFinishedTasks(list, data, total), meta.pagination.total)
       if (newest.current === undefined) return
       const latest = newestOf(data)
@@ -89,6 +125,7 @@ export function useTaskLists() {
       left = true
       clearInterval(timer)
       newest.current = undefined
+      running.current = []
       setHasNews(false)
     }
   }, [whose, read, setProcessing, setRecords])

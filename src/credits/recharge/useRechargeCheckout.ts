@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { isInDoubt } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
@@ -15,9 +16,6 @@ import { useRechargeConfig } from './useRechargeConfig'
 
 /** "redirect": the browser is on its way to the payment page; "instant": the order is paid. */
 export type RechargePayResult = 'redirect' | 'instant' | 'failed'
-
-/** No answer, or none that can be read: the order may have been placed, and even paid. */
-const isInDoubt = (code: number | undefined) => !code || code === 408 || code >= 500
 
 /** Buying coins: what is chosen, the order, and the payment that it may have left for. */
 export function useRechargeCheckout(locale: string) {
@@ -53,7 +51,8 @@ export function useRechargeCheckout(locale: string) {
     const payURL = answer.data?.payURL
     if (!answer.success) {
       showFailure(answer, t('createOrderFailed'))
-      if (isInDoubt(answer.error?.code)) void refreshCreditsBalanceFromApi(true)
+      // The order may have been placed, and even paid.
+      if (isInDoubt(answer)) void refreshCreditsBalanceFromApi(true)
       // It may be sold no longer.
       else config.reloadPackages()
       return 'failed'

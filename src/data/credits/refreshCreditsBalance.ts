@@ -1,4 +1,4 @@
-import { currentUserId } from '#/core/session/currentUser'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { getCreditsBalance, shareCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
@@ -13,19 +13,26 @@ let answered = 0
  * the balance as the backend writes it, or null for a guest, and never throws.
  */
 export async function refreshCreditsBalanceFromApi(force = false): Promise<string | null> {
-  const stored = useUserStore.getState().creditsBalance
   // A clock that was put back makes the last reading one of the future.
   const age = Math.abs(Date.now() - lastSuccess)
-  if (!force && age < THROTTLE_MS) return stored
+  if (force) await readCreditsBalance()
+  else if (age >= THROTTLE_MS) await readCreditsBalance(shareCreditsBalance)
+  return useUserStore.getState().creditsBalance
+}
+
+/** Reads them now; false when that has failed, and what is known may be old. */
+export async function readCreditsBalance(
+  read: typeof shareCreditsBalance = getCreditsBalance,
+): Promise<boolean> {
+  const isSameUser = sameUser()
   const userId = currentUserId()
-  if (!userId) return null
+  if (!userId) return false
 
   const order = ++asked
-  const answer = await (force ? getCreditsBalance(userId) : shareCreditsBalance(userId))
-  // Somebody else may have signed in meanwhile.
-  if (!answer.success || currentUserId() !== userId) return stored
+  const answer = await read(userId)
+  if (!answer.success || !isSameUser()) return false
   // The coins from before a payment must not replace those from after it.
-  if (order < answered) return useUserStore.getState().creditsBalance
+  if (order < answered) return true
   answered = order
 
   const balance = answer.data
@@ -37,5 +44,5 @@ export async function refreshCreditsBalanceFromApi(force = false): Promise<strin
     session.updateUser({ points: credits, credits })
   }
   lastSuccess = Date.now()
-  return balance
+  return true
 }

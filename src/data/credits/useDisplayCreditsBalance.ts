@@ -12,3 +12,6 @@ function displayedBalance({ creditsBalance, user }: SessionState): number {
 
 /** The coins of the signed-in user as a number, to show and to compare with a price. */
 export const useDisplayCreditsBalance = () => useUserStore(displayedBalance)
+
+/** The same outside of what is drawn. */
+export const displayedCoins = () => displayedBalance(useUserStore.getState())

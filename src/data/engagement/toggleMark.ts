@@ -1,45 +1,41 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { optimistic } from '#/core/requests/optimistic'
+import { announceMark, type Mark, type MarkChange } from './markChanges'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
-export interface Mark {
-  isOn: boolean
-  /** How many people have set it. */
-  count: number
-}
-
-interface Toggle<T> {
-  kind: 'like' | 'favorite' | 'follow'
-  /** What is marked: a post, a gallery item, a person. */
-  id: string
+interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
   /** As it is shown now. */
   now: Mark
-  /** Writes it where it is seen: into the list, the detail. Not for those who read the shared patches. */
-  show?: (mark: Mark) => void
-  /** The item's key in the shared patches, where cards elsewhere follow it. */
-  sharedKey?: string
+  /** Whether cards that read the shared patches follow it, too. */
+  isShared?: boolean
+  /** Shown only once the server has agreed. */
+  waits?: boolean
   send: (isOn: boolean) => Promise<ApiResponse<T>>
 }
 
-const patchOf = (kind: string, { isOn, count }: Mark): PostEngagementPatch =>
+/** A like or a favourite as posts, gallery items and the shared patches spell it. */
+export const patchOf = ({ kind, isOn, count }: MarkChange): PostEngagementPatch =>
   kind === 'like'
     ? { isLiked: isOn, likesCount: count }
     : { isFavorited: isOn, favoritesCount: count }
 
 /**
  * Turns a like, a favourite or a follow the other way: shown at once, taken back everywhere when the
- * server refuses. Hand the answer to `showFailure`.
+ * server refuses. Whoever shows it hears of it by `useMarkChanges`. Hand the answer to `showFailure`.
  */
-export function toggleMark<T>({ kind, id, now, show, sharedKey, send }: Toggle<T>) {
+export async function toggleMark<T>({ kind, id, now, isShared, waits, send }: Toggle<T>) {
   const next = { isOn: !now.isOn, count: Math.max(0, now.count + (now.isOn ? -1 : 1)) }
   const put = (mark: Mark) => {
-    show?.(mark)
-    if (sharedKey) syncPostEngagementPatch(sharedKey, patchOf(kind, mark))
+    const change = { kind, id, ...mark }
+    announceMark(change)
+    if (isShared) syncPostEngagementPatch(id, patchOf(change))
   }
-  return optimistic({
+  const answer = await optimistic({
     key: `${kind}:${id}`,
-    apply: () => put(next),
+    apply: () => waits || put(next),
     send: () => send(next.isOn),
-    undo: () => put(now),
+    undo: () => waits || put(now),
   })
+  if (waits && answer.success) put(next)
+  return answer
 }

@@ -1,46 +1,66 @@
-import { toggleMark, type Mark } from '#/data/engagement/toggleMark'
-import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
+import { announceMark, useMarkChanges, type Mark } from '#/data/engagement/markChanges'
+import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
+import {
+  syncPostEngagementPatch,
+  type PostEngagementPatch,
+} from '#/data/engagement/usePostEngagementStore'
 import {
   favoriteGalleryItem,
   likeGalleryItem,
   unfavoriteGalleryItem,
   unlikeGalleryItem,
 } from './galleryApi'
-import { galleryEngagementKey } from './galleryItem'
+import { galleryEngagementKey, type GalleryFeedItem } from './galleryItem'
 
 /** Whether a change is under way: `useIsSending(galleryLikeKey(id))`. */
 export const galleryLikeKey = (id: string) => `like:${galleryEngagementKey(id)}`
 export const galleryFavoriteKey = (id: string) => `favorite:${galleryEngagementKey(id)}`
 
-/** `show` writes the mark where it is seen, also when it is taken back. */
-export function toggleGalleryLike(id: string, now: Mark, show: (mark: Mark) => void) {
-  const key = galleryEngagementKey(id)
-  return toggleMark({
+export const toggleGalleryLike = (id: string, now: Mark) =>
+  toggleMark({
     kind: 'like',
-    id: key,
+    id: galleryEngagementKey(id),
     now,
-    show,
-    sharedKey: key,
+    isShared: true,
     send: (isOn) => (isOn ? likeGalleryItem : unlikeGalleryItem)(id),
   })
-}
 
 /** The same for a favourite, whose new total the server may know better. */
-export async function toggleGalleryFavorite(id: string, now: Mark, show: (mark: Mark) => void) {
+export async function toggleGalleryFavorite(id: string, now: Mark) {
   const key = galleryEngagementKey(id)
   const answer = await toggleMark({
     kind: 'favorite',
     id: key,
     now,
-    show,
-    sharedKey: key,
+    isShared: true,
     send: (isOn) => (isOn ? favoriteGalleryItem : unfavoriteGalleryItem)(id),
   })
   const total = answer.success ? answer.data?.favoritesCount : null
   if (total != null) {
     const count = Math.max(0, Number(total) || 0)
-    show({ isOn: !now.isOn, count })
+    announceMark({ kind: 'favorite', id: key, isOn: !now.isOn, count })
     syncPostEngagementPatch(key, { favoritesCount: count })
   }
   return answer
+}
+
+/** Tells how an item is marked from now on, wherever that was done. */
+export function useGalleryMark(id: string, onChange: (patch: PostEngagementPatch) => void) {
+  useMarkChanges((change) => {
+    if (change.id === galleryEngagementKey(id)) onChange(patchOf(change))
+  })
+}
+
+/** Keeps the works of a list as people last marked them, wherever that was done. */
+export function useGalleryMarks(
+  setItems: (change: (items: GalleryFeedItem[]) => GalleryFeedItem[]) => void,
+  keptAt?: number,
+) {
+  useMarkChanges(({ kind, id, isOn, count }) => {
+    const patch =
+      kind === 'like' ? { isLiked: isOn, likes: count } : { isFavorited: isOn, favorites: count }
+    setItems((items) =>
+      items.map((item) => (galleryEngagementKey(item.id) === id ? { ...item, ...patch } : item)),
+    )
+  }, keptAt)
 }

@@ -10,9 +10,9 @@ export interface GenerationHistoryQuery {
   size: number
 }
 
-/** Starts a job, which costs coins: refresh the balance after a success. */
+/** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
 export const createAiGeneration = (request: AiGenerationCreateRequest) =>
-  post<AiGeneration>('/ai-generations', request)
+  post<AiGeneration>('/ai-generations', request, { timeout: 120_000 })
 
 export const getAiGenerationById = (id: RecordId) => get<AiGeneration>(api`/ai-generations/${id}`)
 

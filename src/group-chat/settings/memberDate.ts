@@ -1,8 +1,7 @@
-const two = (value: number) => String(value).padStart(2, '0')
+import { localDay } from '#/core/format/localTime'
 
 /** "2024/05/08" in local time; a text that is no date stays. */
 export function memberDate(value: string): string {
   const time = new Date(value)
-  if (Number.isNaN(time.getTime())) return value
-  return [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('/')
+  return Number.isNaN(time.getTime()) ? value : localDay(time, '/')
 }

@@ -1,6 +1,6 @@
 import { formatCount } from '#/core/format/formatCount'
 import { useTexts } from '#/core/language/texts'
-import type { Mark } from '#/data/engagement/toggleMark'
+import type { Mark } from '#/data/engagement/markChanges'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
 import styles from './MarkButtons.module.css'
 

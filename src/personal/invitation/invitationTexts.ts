@@ -1,3 +1,4 @@
+import { localSecond } from '#/core/format/localTime'
 import type { InvitationRecord } from '#/data/invitations/invitationApi'
 
 interface RewardRule {
@@ -27,13 +28,11 @@ export const INVITATION_REWARD_RULES: RewardRule[] = [
 export const inviteeName = ({ invitee, inviteeID }: InvitationRecord) =>
   invitee?.nickname || invitee?.username || `用户 ${inviteeID ?? ''}`
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 /** "2025/3/7 09:05:00" in local time; a text that is no time as it stands. */
 export function formatInvitationTime(createdAt: string | undefined): string {
   if (!createdAt) return '-'
   const time = new Date(createdAt)
   if (Number.isNaN(time.getTime())) return createdAt
   const date = [time.getFullYear(), time.getMonth() + 1, time.getDate()].join('/')
-  return `${date} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(two).join(':')}`
+  return `${date} ${localSecond(time)}`
 }

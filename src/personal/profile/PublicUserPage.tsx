@@ -25,12 +25,12 @@ function User() {
   const [query] = useSearchParams()
   const userId = resolvePublicUserId(query.get(PROFILE_TARGET_QUERY_KEY))
   const stepBack = useStepBack(homePath(locale))
-  const { profile, posts, isLoading, error, reload, setFollowing } = usePublicUser(userId)
+  const { profile, posts, isLoading, error, reload } = usePublicUser(userId)
 
   if (!userId) return <ProfileUnavailable text={t('followingInvalidUser')} onBack={stepBack} />
   if (isLoading) return <ProfileLoading />
   if (profile) {
-    return <PublicProfile {...{ userId, profile, posts, setFollowing }} onBack={stepBack} />
+    return <PublicProfile {...{ userId, profile, posts }} onBack={stepBack} />
   }
   return (
     <ProfileUnavailable

@@ -1,3 +1,4 @@
+import { twoDigits } from '#/core/format/localTime'
 import { isPostEmailUnbound, type PostPermission } from '#/data/posts/publishingApi'
 
 /** The server's record and when it came: some of its times count from there. */
@@ -45,8 +46,6 @@ export function refusalModeOf(record: PostPermission): 'daily-limit' | 'restrict
   return isUsedUp || /daily|day_limit|quota/i.test(reason ?? '') ? 'daily-limit' : 'restricted'
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 const DATE_LOCALES: Partial<Record<string, string>> = {
   'pt-br': 'pt-BR',
   'pt-pt': 'pt-PT',
@@ -58,7 +57,7 @@ export function formatPostUnlockTime(time: number, locale: string): string {
   if (['zh-hans', 'zh-hant', 'jp'].includes(locale)) {
     const hours = locale === 'zh-hans' ? '时' : '時'
     const day = `${date.getMonth() + 1}月${date.getDate()}日`
-    return `${day} ${date.getHours()}${hours}${two(date.getMinutes())}分`
+    return `${day} ${date.getHours()}${hours}${twoDigits(date.getMinutes())}分`
   }
   return date.toLocaleString(DATE_LOCALES[locale] ?? 'en-US', {
     month: 'short',
@@ -71,5 +70,7 @@ export function formatPostUnlockTime(time: number, locale: string): string {
 /** "30:00:00" for thirty hours. */
 export function formatCountdownClock(seconds: number): string {
   const whole = Math.max(0, Math.floor(seconds))
-  return [Math.floor(whole / 3600), Math.floor(whole / 60) % 60, whole % 60].map(two).join(':')
+  return [Math.floor(whole / 3600), Math.floor(whole / 60) % 60, whole % 60]
+    .map(twoDigits)
+    .join(':')
 }

@@ -12,6 +12,8 @@ interface FeedAsLeft {
   list: Pick<PagedState<ShortVideoFeedItem>, 'items' | 'hasMore' | 'nextPage'>
   /** The slide in view. */
   activeId: string
+  /** Whom the viewer has followed since the list was loaded, or no longer. */
+  follows: Partial<Record<string, boolean>>
 }
 
 const handoff = createHandoff<FeedAsLeft>('mivo:short-video')
@@ -34,13 +36,13 @@ export function useFeedReturn(feedKey: string) {
 /** Notes the feed in view as it is when the page goes. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
-  activeId: string,
+  place: Pick<FeedAsLeft, 'activeId' | 'follows'>,
   isInView: boolean,
 ) {
   const save = useEffectEvent(() => {
     if (!isInView) return
     const list = { items, hasMore, nextPage }
-    handoff.save({ savedAt: Date.now(), key: keyFor(key), list, activeId })
+    handoff.save({ savedAt: Date.now(), key: keyFor(key), list, ...place })
   })
   useLayoutEffect(() => () => save(), [])
 }

@@ -95,8 +95,8 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
     items,
     hasMore: list.hasMore,
     nextPage: list.nextPage,
-    /** The slide at which the feed was left, for who comes back to it. */
-    leftAt: left?.activeId,
+    /** How the feed was left, for who comes back to it. */
+    left,
     isLoading: first.loading,
     /** Why there is nothing to show. */
     error: first.error,

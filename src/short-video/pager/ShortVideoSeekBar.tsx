@@ -5,6 +5,7 @@ import {
   type KeyboardEvent,
   type PointerEvent,
 } from 'react'
+import { formatPlaybackTime } from '#/core/format/formatPlaybackTime'
 import styles from './ShortVideoSeekBar.module.css'
 
 interface Props {
@@ -14,12 +15,6 @@ interface Props {
 
 const KEY_STEP_S = 5
 const STEPS: Partial<Record<string, number>> = { ArrowLeft: -KEY_STEP_S, ArrowRight: KEY_STEP_S }
-
-/** "1:05"; minutes go on counting beyond the hour. */
-function formatTime(time: number): string {
-  const seconds = Number.isFinite(time) ? Math.max(0, Math.floor(time)) : 0
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
-}
 
 const isLength = (duration: number) => Number.isFinite(duration) && duration > 0
 
@@ -76,7 +71,7 @@ export function ShortVideoSeekBar({ videoElementId }: Props) {
       aria-valuemin={0}
       aria-valuemax={Math.round(duration)}
       aria-valuenow={Math.round(time)}
-      aria-valuetext={formatTime(time)}
+      aria-valuetext={formatPlaybackTime(time)}
       onKeyDown={onKeyDown}
       onPointerDown={(event) => {
         event.preventDefault()
@@ -91,7 +86,7 @@ export function ShortVideoSeekBar({ videoElementId }: Props) {
       <div className={styles.fill} style={{ transform: `scaleX(${share})` }} />
       {isDragging && (
         <div className={styles.bubble} style={{ '--share': share } as CSSProperties}>
-          {formatTime(time)}
+          {formatPlaybackTime(time)}
         </div>
       )}
     </div>

@@ -26,7 +26,7 @@ export function useWallReturn(key: string | null, scroller: RefObject<HTMLElemen
     handoff.clear()
     if (left && scroller.current) return restoreScroll(scroller.current, left.top)
   }, [left, scroller])
-  return left?.list
+  return left
 }
 
 /** Notes the wall as it is when the page goes. */

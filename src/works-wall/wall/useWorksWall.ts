@@ -5,10 +5,13 @@ import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
-import type { Mark } from '#/data/engagement/toggleMark'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
 import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'
+import {
+  toggleGalleryFavorite,
+  toggleGalleryLike,
+  useGalleryMarks,
+} from '#/data/gallery/galleryMarks'
 import { showFailure } from '#/ui/feedback'
 import type { useWallFilter } from './useWallFilter'
 import { useWallLeaving, useWallReturn } from './useWallReturn'
@@ -22,7 +25,7 @@ export function useWorksWall(
   const t = useTexts('worksWall')
   const mayAct = useSignInGate()
   const key = isKnown ? JSON.stringify([type, sort, locale]) : null
-  const saved = useWallReturn(key && key + currentUserId(), scroller)
+  const left = useWallReturn(key && key + currentUserId(), scroller)
   const list = usePagedList<GalleryFeedItem>(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
@@ -31,26 +34,20 @@ export function useWorksWall(
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
     key,
-    { size: 10, saved },
+    { size: 10, saved: left?.list },
   )
   useWallLeaving(key && key + currentUserId(), list, scroller)
 
   const viewed = useRef(new Set<string>())
   const { setItems } = list
+  useGalleryMarks(setItems, left?.savedAt)
   /** The same functions as long as the page is open: cards are drawn anew only for new ones. */
-  const actions = useMemo(() => {
-    const change = (id: string, patch: (item: GalleryFeedItem) => Partial<GalleryFeedItem>) =>
-      setItems((items) =>
-        items.map((item) => (item.id === id ? { ...item, ...patch(item) } : item)),
-      )
-    const showLike = (id: string, isLiked: boolean, likes: number) =>
-      change(id, () => ({ isLiked, likes }))
-    const showFavorite = (id: string, isFavorited: boolean, favorites: number) =>
-      change(id, () => ({ isFavorited, favorites }))
-    return {
-      showLike,
-      showFavorite,
-      countComment: (id: string) => change(id, ({ comments }) => ({ comments: comments + 1 })),
+  const actions = useMemo(
+    () => ({
+      countComment: (id: string) =>
+        setItems((items) =>
+          items.map((item) => (item.id === id ? { ...item, comments: item.comments + 1 } : item)),
+        ),
       markViewed(id: string) {
         if (viewed.current.has(id)) return
         viewed.current.add(id)
@@ -58,18 +55,17 @@ export function useWorksWall(
       },
       async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
         if (!mayAct()) return
-        const show = ({ isOn, count }: Mark) => showLike(id, isOn, count)
-        const answer = await toggleGalleryLike(id, { isOn: isLiked, count: likes }, show)
-        showFailure(answer, t('loadFailed'))
+        const now = { isOn: isLiked, count: likes }
+        showFailure(await toggleGalleryLike(id, now), t('loadFailed'))
       },
       async toggleFavorite({ id, isFavorited, favorites }: GalleryFeedItem) {
         if (!mayAct()) return
-        const show = ({ isOn, count }: Mark) => showFavorite(id, isOn, count)
         const now = { isOn: isFavorited, count: favorites }
-        showFailure(await toggleGalleryFavorite(id, now, show), t('loadFailed'))
+        showFailure(await toggleGalleryFavorite(id, now), t('loadFailed'))
       },
-    }
-  }, [setItems, mayAct, t])
+    }),
+    [setItems, mayAct, t],
+  )
 
   return { list, ...actions }
 }

@@ -5,6 +5,7 @@ import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
 import type { RecommendedUser } from '#/data/creators/followApi'
+import { followKey } from '#/data/users/followMarks'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { UserAvatar } from '#/ui/people/UserAvatar'
@@ -126,7 +127,7 @@ function UserRow({ user, locale, toggleFollow }: RowProps) {
   const t = useTexts('community.discovery', locale)
   const openProfile = useOpenUserProfile()
   const id = idOf(user)
-  const isPending = useIsSending(`follow:${id}`)
+  const isPending = useIsSending(followKey(id))
   const name = (user.nickname || user.username || '-').trim()
   const followers =
     formatTopStatNumber(clampCount(user.followersCount)) + t('sideRail.followersAffix')

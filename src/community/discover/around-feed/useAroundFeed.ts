@@ -8,11 +8,11 @@ import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import { useUIStore } from '#/core/useUIStore'
 import { getPlatformStats } from '#/data/creators/creatorApi'
-import { followUser, getUsersRecommend, unfollowUser } from '#/data/creators/followApi'
-import { toggleMark } from '#/data/engagement/toggleMark'
+import { getUsersRecommend } from '#/data/creators/followApi'
 import { getBackgroundImages, type BackgroundImage } from '#/data/homepage/homepageApi'
 import { getPostsTopWeekly } from '#/data/posts/postApi'
 import { getTagsHot } from '#/data/tags/tagApi'
+import { toggleFollow, useFollowChanges } from '#/data/users/followMarks'
 import { useMediaQuery } from '#/ui/useMediaQuery'
 
 /** Names under which the backend may keep the picture of the topics, best first. */
@@ -55,6 +55,11 @@ export function useAroundFeed() {
   const weekly = useAnswer((signal) => getPostsTopWeekly({ page: 1, size: 8 }, { signal }), key)
   const [page, setPage] = useState(1)
   const users = useAnswer((signal) => getUsersRecommend({ page, size: 5 }, { signal }), key)
+  useFollowChanges((id, isFollowing) =>
+    users.setData((people) =>
+      people.map((user) => (idOf(user) === id ? { ...user, isFollowing } : user)),
+    ),
+  )
 
   return {
     background: { url: topicsBackground(recordsIn(images.data)), loading: images.loading },
@@ -75,16 +80,7 @@ export function useAroundFeed() {
       const viewerId = currentUserId()
       if (!viewerId) return useUIStore.getState().showLoginModal()
       if (id === viewerId) return
-      void toggleMark({
-        kind: 'follow',
-        id,
-        now: { isOn: isFollowing, count: 0 },
-        show: ({ isOn }) =>
-          users.setData((people) =>
-            people.map((user) => (idOf(user) === id ? { ...user, isFollowing: isOn } : user)),
-          ),
-        send: (isOn) => (isOn ? followUser(id) : unfollowUser(id)),
-      })
+      void toggleFollow(id, isFollowing)
     },
   }
 }

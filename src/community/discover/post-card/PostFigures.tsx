@@ -2,6 +2,7 @@ import { Eye, Heart, MessageCircle } from 'lucide-react'
 import { formatStat } from '#/core/format/formatCount'
 import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
+import { postLikeKey } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import type { PostActions } from '../../usePostActions'
 import type { CommunityPostCardLabels } from './usePostCardLabels'
@@ -16,7 +17,7 @@ interface Props extends Pick<PostActions, 'toggleLike'> {
 
 /** How often a post was liked, seen and commented on; the first and the last can be pressed. */
 export function PostFigures({ post, labels, toggleLike, onOpenComments, className = '' }: Props) {
-  const isLiking = useIsSending(`like:${idOf(post)}`)
+  const isLiking = useIsSending(postLikeKey(idOf(post)))
   const likes = formatStat(post.likesCount)
   const views = formatStat(post.viewsCount)
   const comments = formatStat(post.commentsCount)

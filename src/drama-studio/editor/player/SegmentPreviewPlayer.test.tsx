@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderAt } from '#/test/renderAt'
 import type { DramaSegment } from '../dramaRecords'
-import { formatPlaybackTime } from './formatPlaybackTime'
+import { formatPlaybackTime } from '#/core/format/formatPlaybackTime'
 import { SegmentPreviewPlayer } from './SegmentPreviewPlayer'
 
 const clip: DramaSegment = { id: 'a', status: 'done', duration: 6, videoUrl: '/clip.mp4' }

@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react'
-import { formatPlaybackTime } from './formatPlaybackTime'
+import { formatPlaybackTime } from '#/core/format/formatPlaybackTime'
 import styles from './SegmentSeekBar.module.css'
 
 interface Props {

@@ -24,11 +24,10 @@ interface Props {
   userId: string
   profile: UserProfile
   posts: PagedList<CommunityPost>
-  setFollowing: (isFollowing: boolean) => void
   onBack: () => void
 }
 
-export function PublicProfile({ userId, profile, posts, setFollowing, onBack }: Props) {
+export function PublicProfile({ userId, profile, posts, onBack }: Props) {
   const locale = useLocale()
   const t = useTexts('personal')
   const navigate = useNavigate()
@@ -82,13 +81,7 @@ export function PublicProfile({ userId, profile, posts, setFollowing, onBack }: 
         stats={stats}
         statsGridCols={stats.length}
         actionSlot={
-          !isOwn && (
-            <FollowButton
-              userId={id}
-              isFollowing={Boolean(profile.isFollowing)}
-              onChange={setFollowing}
-            />
-          )
+          !isOwn && <FollowButton userId={id} isFollowing={Boolean(profile.isFollowing)} />
         }
         onBack={onBack}
         backAriaLabel={t('home.backAria')}

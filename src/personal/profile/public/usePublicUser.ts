@@ -1,11 +1,13 @@
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { normalizeProfile, type UserProfile } from '#/data/users/userProfile'
 import { userProfileApi } from '#/data/users/userProfileApi'
+import { profileFacts } from '../header/profileFacts'
 
 /** A person and their posts as the viewer may see them; nothing is asked for without an id. */
 export function usePublicUser(userId: string) {
@@ -19,6 +21,9 @@ export function usePublicUser(userId: string) {
     userId ? JSON.stringify([userId, viewerId]) : null,
   )
   const { data: profile, loading, error, setData } = answer
+  useFollowChanges((id, isFollowing) =>
+    setData((now) => (now && (profileFacts(now).id || userId) === id ? { ...now, isFollowing } : now)),
+  )
   const posts = usePagedList<CommunityPost>(
     ({ page, size, signal }) => getPosts({ page, size, userID: userId }, { signal }),
     profile && !loading ? userId : null,
@@ -33,9 +38,5 @@ export function usePublicUser(userId: string) {
     error,
     isLoading: loading || (profile !== null && shownId !== userId),
     reload: answer.reload,
-    setFollowing: useCallback(
-      (isFollowing: boolean) => setData((now) => now && { ...now, isFollowing }),
-      [setData],
-    ),
   }
 }

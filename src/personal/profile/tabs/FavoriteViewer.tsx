@@ -1,9 +1,12 @@
 import { useMemo, useState } from 'react'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/language/texts'
-import type { Mark } from '#/data/engagement/toggleMark'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { toggleGalleryFavorite, toggleGalleryLike } from '#/data/gallery/galleryMarks'
+import {
+  toggleGalleryFavorite,
+  toggleGalleryLike,
+  useGalleryMarks,
+} from '#/data/gallery/galleryMarks'
 import { lateAd } from '#/growth/ads/lateAd'
 import { PageViewer } from '#/media/PageViewer'
 import { showFailure } from '#/ui/feedback'
@@ -76,26 +79,24 @@ type Change = (change: (clips: GalleryFeedItem[]) => GalleryFeedItem[]) => void
 function useClipActions(setClips: Change) {
   const t = useTexts('worksWall')
   const mayAct = useSignInGate()
-  return useMemo(() => {
-    const change = (id: string, patch: (clip: GalleryFeedItem) => Partial<GalleryFeedItem>) =>
-      setClips((clips) =>
-        clips.map((clip) => (clip.id === id ? { ...clip, ...patch(clip) } : clip)),
-      )
-    return {
-      countComment: (id: string) => change(id, ({ comments }) => ({ comments: comments + 1 })),
+  useGalleryMarks(setClips)
+  return useMemo(
+    () => ({
+      countComment: (id: string) =>
+        setClips((clips) =>
+          clips.map((clip) => (clip.id === id ? { ...clip, comments: clip.comments + 1 } : clip)),
+        ),
       async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
         if (!mayAct()) return
-        const show = ({ isOn, count }: Mark) => change(id, () => ({ isLiked: isOn, likes: count }))
         const now = { isOn: isLiked, count: likes }
-        showFailure(await toggleGalleryLike(id, now, show), t('loadFailed'))
+        showFailure(await toggleGalleryLike(id, now), t('loadFailed'))
       },
       async toggleFavorite({ id, isFavorited, favorites }: GalleryFeedItem) {
         if (!mayAct()) return
-        const show = ({ isOn, count }: Mark) =>
-          change(id, () => ({ isFavorited: isOn, favorites: count }))
         const now = { isOn: isFavorited, count: favorites }
-        showFailure(await toggleGalleryFavorite(id, now, show), t('loadFailed'))
+        showFailure(await toggleGalleryFavorite(id, now), t('loadFailed'))
       },
-    }
-  }, [setClips, mayAct, t])
+    }),
+    [setClips, mayAct, t],
+  )
 }

@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { answer, json, refusal } from '#/test/answer'
+import { orderGeneration } from './orderGeneration'
+
+const request = (prompt: string) => ({
+  auditStatus: 'pending' as const,
+  generationParameters: { prompt },
+  publishToGallery: true,
+  templateID: '7',
+  toolID: '7',
+  userID: '1',
+})
+
+// The backend's clock is an hour behind this device's.
+const at = (seconds: number) => new Date(Date.UTC(2026, 0, 1, 11, 0, seconds)).toISOString()
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.UTC(2026, 0, 1, 12, 0, 0), toFake: ['Date'] })
+  return () => vi.useRealTimers()
+})
+
+const earlier = { id: '1', toolID: '7', createdAt: at(-30) }
+const other = { id: '2', toolID: 8, createdAt: at(1) }
+const ordered = { id: '3', toolID: 7, createdAt: at(1) }
+
+/** `lists` are the answers for the jobs under way and the finished ones, look by look. */
+function backend(orders: (() => unknown)[], looks: (object[] | null)[]) {
+  const created = vi.fn(() => orders.shift()!())
+  let asked = 0
+  answer({
+    'POST /ai-generations': created,
+    'GET /ai-generations/history': ({ url }: { url: URL }) => {
+      const jobs = looks[Math.floor(asked++ / 2)]
+      if (!jobs) throw new TypeError('Failed to fetch')
+      const isFinished = url.searchParams.get('status') === 'completed'
+      return json({
+        success: true,
+        data: isFinished ? jobs : [earlier, other],
+        meta: { request_id: '', timestamp: at(2) },
+      })
+    },
+  })
+  return created
+}
+const lost = () => {
+  vi.setSystemTime(Date.now() + 2000)
+  throw new TypeError('Failed to fetch')
+}
+
+test('an order whose answer is lost is found among the jobs, by the clock of the backend', async () => {
+  const created = backend([lost], [[ordered]])
+  expect((await orderGeneration(request('found'))).data).toEqual(ordered)
+  expect(created).toHaveBeenCalledOnce()
+})
+
+test('as long as nobody can look, the same order is not sent again', async () => {
+  const created = backend([lost, () => ({ id: '4' })], [null, null, [], [ordered]])
+  const press = () => orderGeneration(request('unsure'))
+  expect((await press()).error?.message).toBe('Failed to fetch')
+  expect((await press()).success).toBe(false)
+  expect(created).toHaveBeenCalledTimes(1)
+  // It has not arrived: this one is new.
+  expect((await press()).data?.id).toBe('4')
+  expect(created).toHaveBeenCalledTimes(2)
+})
+
+test('what the backend books late is found by the next press', async () => {
+  const created = backend([lost], [[], [ordered]])
+  expect((await orderGeneration(request('late'))).success).toBe(false)
+  expect((await orderGeneration(request('late'))).data).toEqual(ordered)
+  expect(created).toHaveBeenCalledOnce()
+})
+
+test('a refusal is no doubt, and another form is another order', async () => {
+  const refuse = () => json(refusal(402, 'Too few coins'), 402)
+  const created = backend([refuse, lost, refuse], [null])
+  expect((await orderGeneration(request('refused'))).error?.code).toBe(402)
+  expect((await orderGeneration(request('one'))).success).toBe(false)
+  expect((await orderGeneration(request('two'))).error?.code).toBe(402)
+  expect(created).toHaveBeenCalledTimes(3)
+})

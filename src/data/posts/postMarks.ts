@@ -1,0 +1,48 @@
+import { idOf } from '#/core/normalizeIdText'
+import { useMarkChanges, type Mark, type MarkChange } from '#/data/engagement/markChanges'
+import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
+import { favoritePost, likePost, unfavoritePost, unlikePost } from './postApi'
+import { postAuthor } from './postAuthor'
+import type { CommunityPost } from './postTypes'
+
+export type SetPosts = (change: (posts: CommunityPost[]) => CommunityPost[]) => void
+
+/** Whether a change is under way: `useIsSending(postLikeKey(id))`. */
+export const postLikeKey = (id: string) => `like:${id}`
+export const postFavoriteKey = (id: string) => `favorite:${id}`
+
+/** `isShared` tells whether cards that read the shared patches follow it, too. */
+export const togglePostLike = (id: string, now: Mark, isShared = true) =>
+  toggleMark({
+    kind: 'like',
+    id,
+    now,
+    isShared,
+    send: (isOn) => (isOn ? likePost : unlikePost)(id),
+  })
+
+export const togglePostFavorite = (id: string, now: Mark) =>
+  toggleMark({
+    kind: 'favorite',
+    id,
+    now,
+    isShared: true,
+    send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
+  })
+
+/** The post as it is after a change; the very same one where that is about another. */
+export function withMark(post: CommunityPost, change: MarkChange): CommunityPost {
+  const { kind, id, isOn } = change
+  if (kind !== 'follow') return idOf(post) === id ? { ...post, ...patchOf(change) } : post
+  return postAuthor(post).id === id
+    ? { ...post, author: { ...post.author, isFollowing: isOn } }
+    : post
+}
+
+/** Keeps the posts of a list as people last marked them and their authors, wherever that was done. */
+export function usePostMarks(setPosts: SetPosts, keptAt?: number) {
+  useMarkChanges(
+    (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
+    keptAt,
+  )
+}
