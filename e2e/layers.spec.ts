@@ -39,6 +39,23 @@ test('the check-in and the sheet over a clip take the keyboard, the sheet gives 
   await expect(opener).toBeFocused()
 })
 
+test('a step back closes what stands over all pages', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/community')
+  await page.getByRole('link', { name: 'Create' }).first().click()
+  const dialog = page.getByRole('dialog')
+  for (const opener of [/^(Join official group|Contact official support)$/, '签到有礼']) {
+    await page.getByRole('button', { name: opener }).first().click()
+    await expect(dialog.first()).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(/\/en\/community/)
+    await expect(
+      dialog.filter({ hasNot: page.getByRole('button', { name: 'Got it' }) }),
+    ).toHaveCount(0)
+    await page.goForward()
+  }
+})
+
 test.describe('code that does not come', () => {
   test.use({ expectedErrors: [/dynamically imported module/] })
 

@@ -15,7 +15,7 @@ interface Props {
   closesOnEscape?: boolean
   /** An opaque panel over the whole window in place of the dimmed page. */
   fullscreen?: boolean
-  /** Lies over whatever else is open or opens later: for signing in. */
+  /** Lies over whatever else is open or opens later: for signing in and the splash. */
   isOverAll?: boolean
   /** Laid on the backdrop: `{ zIndex: 'var(--layer-…)' }` moves one modal to another level. */
   style?: CSSProperties
@@ -58,7 +58,7 @@ export function KvModal({
 
   if (!inBrowser) return null
 
-  const level = isOverAll ? 'var(--layer-sign-in)' : (props.style?.zIndex ?? 'var(--z-modal)')
+  const level = props.style?.zIndex ?? (isOverAll ? 'var(--layer-sign-in)' : 'var(--z-modal)')
   const onBackdrop = ({ target, currentTarget }: MouseEvent) =>
     target === currentTarget || target === focusInside.ref.current
   return createPortal(

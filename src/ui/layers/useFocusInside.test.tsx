@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { KvModal } from './KvModal'
+import { useFocusInside } from './useFocusInside'
 
 interface PageProps {
   open?: boolean
@@ -53,6 +54,36 @@ test('a button that goes leaves the keyboard in its dialog', async () => {
   update({ open: true, hasButton: false })
   await waitFor(() => expect(isInDialog()).toBe(true))
 })
+
+function SheetOverClip({ hasComment, asks }: { hasComment: boolean; asks: boolean }) {
+  const { ref, tabIndex } = useFocusInside<HTMLElement>(true, { isFree: true })
+  return (
+    <>
+      <main />
+      <section ref={ref} tabIndex={tabIndex} aria-label="Comments">
+        {hasComment && <button>Delete</button>}
+      </section>
+      <KvModal visible={asks}>
+        <button>Yes</button>
+      </KvModal>
+    </>
+  )
+}
+
+test.each([
+  ['before', { hasComment: false, asks: true }],
+  ['after', { hasComment: true, asks: false }],
+])(
+  'a comment that goes %s its question has closed leaves the keyboard in its sheet',
+  async (_, first) => {
+    const { rerender } = render(<SheetOverClip hasComment asks={false} />)
+    screen.getByText('Delete').focus()
+    rerender(<SheetOverClip hasComment asks />)
+    rerender(<SheetOverClip {...first} />)
+    rerender(<SheetOverClip hasComment={false} asks={false} />)
+    await waitFor(() => expect(focused()).toBe(screen.getByLabelText('Comments')))
+  },
+)
 
 function TwoDialogs() {
   const [late, showLate] = useState(false)

@@ -21,30 +21,34 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   ;(event.shiftKey ? last : first)?.focus()
 }
 
-interface Holder {
+interface Layer {
   element: HTMLElement
   isOverAll: boolean
+  /** The keyboard may leave it. */
+  isFree: boolean
 }
 
-/** The open layers that keep the keyboard, the topmost last. */
-const holders: Holder[] = []
-const topHolder = () =>
-  holders.filter(({ element }) => !element.closest('[inert]')).pop()?.element ?? null
+/** The topmost last. */
+const layers: Layer[] = []
+/** The layer that has to have the keyboard. */
+const topElement = () =>
+  layers.filter(({ element, isFree }) => !isFree && !element.closest('[inert]')).pop()?.element
 
 const isLost = () => !document.activeElement || document.activeElement === document.body
-const focus = (element: Element | null) =>
+const focus = (element?: Element) =>
   element instanceof HTMLElement && element.focus({ preventScroll: true })
 
-/** Screen readers tell the name of what has the focus: that of the dialog, not of its frame. */
 function focusLayer(layer: HTMLElement) {
-  const dialog = layer.querySelector<HTMLElement>('[role=dialog]') ?? layer
-  dialog.tabIndex = -1
-  focus(dialog)
+  // Screen readers tell the name of what has the focus: that of the dialog, not of its frame.
+  const dialog = layer.querySelector<HTMLElement>('[role=dialog]')
+  if (dialog) dialog.tabIndex = -1
+  focus(dialog ?? layer)
+  if (!layer.contains(document.activeElement)) focus(layer)
 }
 
 /** Where a new page starts, and whoever has lost their place: in what is open, else at the content. */
 export function focusStart() {
-  const top = topHolder()
+  const top = topElement()
   if (top?.contains(document.activeElement)) return
   if (top) return focusLayer(top)
   const main = document.querySelector('main')
@@ -54,19 +58,37 @@ export function focusStart() {
   focus(main)
 }
 
+/** For whoever was in that layer, or in none, at something that is gone. */
+function focusNear(layer?: HTMLElement) {
+  const top = topElement()
+  const isOpen = layers.some(({ element }) => element === layer)
+  if (layer && isOpen && (!top || top.contains(layer))) focusLayer(layer)
+  else focusStart()
+}
+
+interface Place {
+  element?: Element
+  layer?: HTMLElement
+}
+
 /** The focus of late: a button that is disabled while it sends something has lost it already. */
-let lastFocused: Element | null = null
-/** The press that ends something may take its own button out of the page, or the answer does later. */
+let last: Place = {}
+/** A press may take its own button out of the page, and so may an answer later. */
 let removals: MutationObserver | undefined
 if (typeof document !== 'undefined') {
   removals = new MutationObserver(() => {
-    if (!lastFocused || lastFocused.isConnected || !isLost()) return
-    lastFocused = null
-    focusStart()
+    if (!last.element || last.element.isConnected || !isLost()) return
+    const { layer } = last
+    last = {}
+    focusNear(layer)
   })
   document.addEventListener('focusin', ({ target }) => {
-    lastFocused = target as Element
-    if (!holders.length) removals?.disconnect()
+    const element = target as Element
+    last = {
+      element,
+      layer: layers.filter((layer) => layer.element.contains(element)).pop()?.element,
+    }
+    if (!layers.length) removals?.disconnect()
   })
 }
 const watchRemovals = () => removals?.observe(document.body, { childList: true, subtree: true })
@@ -84,32 +106,33 @@ export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
   } = {},
 ) {
   const ref = useRef<E>(null)
-  const before = useRef<Element>(null)
+  const before = useRef<Place>({})
 
   // Earlier than any `autoFocus` in the content.
   useInsertionEffect(() => {
-    if (open) before.current = isLost() ? lastFocused : document.activeElement
+    if (open) before.current = last
   }, [open])
 
   useEffect(() => {
-    const layer = ref.current
-    if (!open || !layer) return
-    const holder = { element: layer, isOverAll }
-    if (!isFree) putOnTop(holders, holder)
+    const element = ref.current
+    if (!open || !element) return
+    const layer = { element, isOverAll, isFree }
+    putOnTop(layers, layer)
     watchRemovals()
 
-    const top = topHolder()
-    if (top && top !== layer && !isFree) {
-      // It has opened beneath another one, which people are busy with.
-      if (layer.contains(document.activeElement)) focus(before.current)
-    } else if (!layer.contains(document.activeElement)) focusLayer(layer)
+    const isInside = () => element.contains(document.activeElement)
+    const top = topElement()
+    // Beneath another one, which people are busy with, it has to wait.
+    const waits = !isFree && top !== undefined && top !== element
+    if (waits && isInside()) focus(before.current.element)
+    else if (!waits && !isInside()) focusLayer(element)
 
     return () => {
-      if (!isFree) holders.splice(holders.indexOf(holder), 1)
-      if (!isLost() && !layer.contains(document.activeElement)) return
-      const above = topHolder()
-      if (!above || above.contains(before.current)) focus(before.current)
-      if (isLost() || layer.contains(document.activeElement)) focusStart()
+      layers.splice(layers.indexOf(layer), 1)
+      if (!isLost() && !isInside()) return
+      const above = topElement()
+      if (!above || above.contains(before.current.element ?? null)) focus(before.current.element)
+      if (isLost() || isInside()) focusNear(before.current.layer)
       // What was open may have been about the very thing that it was opened from.
       watchRemovals()
     }
