@@ -91,13 +91,13 @@ export interface User {
   closed: boolean
 }
 
-export interface Session {
+interface Session {
   id: string
   token: string
   userId: string
 }
 
-export type MediaKind = 'image' | 'video' | 'audio'
+type MediaKind = 'image' | 'video' | 'audio'
 
 export interface Media {
   id: string
@@ -110,7 +110,7 @@ export interface Media {
   relative?: true
 }
 
-export interface ToolCategory {
+interface ToolCategory {
   id: string
   name: string
   displayName: LocaleTexts

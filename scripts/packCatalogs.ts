@@ -1,9 +1,9 @@
 /** A group's keys in order; 0 marks an entry, an object a group. */
-export interface CatalogKeys {
+interface CatalogKeys {
   [key: string]: 0 | CatalogKeys
 }
 /** The entries of one language in the order of the keys; 0 where it has none. */
-export type CatalogValues = unknown[]
+type CatalogValues = unknown[]
 
 const isGroup = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -45,7 +45,7 @@ for (const [script] of template.matchAll(/(?<=<script>).*?(?=<\/script>)/gs)) {
 const asHtml = (text: string) => text.replace(/[&<"]/g, (char) => `&#${char.charCodeAt(0)};`)
 
 async function writePage(path: string, file: string, screen?: string) {
-  const { html, kitStyles, route } = await pages.render(path)
+  const { html, route } = await pages.render(path)
   const { styles, scripts } = filesOf(screen ? `src/${screen}.tsx` : '')
   const missing = (name: string) => !template.includes(`"/${name}"`)
   const links = [
@@ -55,8 +55,7 @@ async function writePage(path: string, file: string, screen?: string) {
       .map((name) => `<link rel="modulepreload" crossorigin href="/${name}">`),
   ].join('')
   let page = template
-    // The kit's own styles come first, then the entry's, then the screen's: a later one wins.
-    .replace(/<script type="module"/, () => `${kitStyles}<script type="module"`)
+    // The entry's styles come first, then the screen's: a later one wins.
     .replace('</head>', () => `${links}</head>`)
     .replace('<div id="app"></div>', () => `<div id="app" data-route="${route}">${html}</div>`)
   if (screen === pages.screens.creation) {

@@ -1,4 +1,4 @@
-export interface Seen {
+interface Seen {
   /** When the largest piece of content stood, in ms. */
   content: number
   shift: number

@@ -1,4 +1,3 @@
-import { createCache, extractStyle, StyleProvider } from '@ant-design/cssinjs'
 import { renderToString } from 'react-dom/server'
 import {
   createStaticHandler,
@@ -28,19 +27,12 @@ export async function render(path: string) {
   if (context instanceof Response) throw new Error(`${path} answers with a redirect`)
   const error = Object.values(context.errors ?? {})[0] as unknown
   if (error) throw new Error(`${path} cannot be drawn`, { cause: error })
-  const cache = createCache()
   const html = renderToString(
-    <StyleProvider cache={cache}>
-      <StaticRouterProvider
-        router={createStaticRouter(handler.dataRoutes, context)}
-        context={context}
-        hydrate={false}
-      />
-    </StyleProvider>,
+    <StaticRouterProvider
+      router={createStaticRouter(handler.dataRoutes, context)}
+      context={context}
+      hydrate={false}
+    />,
   )
-  return {
-    html,
-    kitStyles: extractStyle(cache),
-    route: matchRoutes(routes, path)?.at(-1)?.route.id ?? '',
-  }
+  return { html, route: matchRoutes(routes, path)?.at(-1)?.route.id ?? '' }
 }

@@ -13,7 +13,7 @@ export const lateConfirmation = 10 * minute
 
 /** "leave" is offered to who turns away from the shop, "15min" to who leaves an order unpaid. */
 export const scenarios = ['leave', '15min'] as const
-export type Scenario = (typeof scenarios)[number]
+type Scenario = (typeof scenarios)[number]
 /** What such an offer adds, as a part of the coins that are paid for. */
 const offerBonus = 0.1
 

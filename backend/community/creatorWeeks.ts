@@ -8,7 +8,7 @@ const zone = 8 * 3_600_000
 
 const dateOf = (ms: number) => new Date(ms + zone).toISOString().slice(0, 10)
 
-export interface CreatorWeek {
+interface CreatorWeek {
   from: number
   to: number
   startAt: string

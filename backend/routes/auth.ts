@@ -10,7 +10,7 @@ import { sessionUserView } from '../views/user'
 import { verificationAward } from './settings'
 
 /** No mail leaves this machine: every code that would be sent is this one. */
-export const mailedCode = '123456'
+const mailedCode = '123456'
 
 export const auth = new Hono<Api>()
 

@@ -1,7 +1,7 @@
 import type { Palette } from './palettes.ts'
 import type { Sound } from './sound.ts'
 
-export type Clip = [
+type Clip = [
   family: string,
   seed: number,
   palette: Palette,

@@ -14,7 +14,7 @@ const curls = (x: number, y: number, wide: number, high: number, size: number) =
   }).join('') + `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${high}"/>`
 
 /** Head and hair; all is filled in one colour. */
-export const profiles = {
+const profiles = {
   bun: [
     'soft',
     '<path d="M66,-64 C60,-104 30,-128 -6,-126 C-56,-122 -92,-86 -96,-36 C-98,0 -88,34 -70,60 C-50,50 -20,20 -10,-10Z"/><circle cx="-84" cy="-112" r="38"/>',

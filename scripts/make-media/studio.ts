@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { chromium } from '@playwright/test'
 import { browserOptions } from '../findBrowser'
 
-export interface Scene {
+interface Scene {
   /** file name in shaders/, without ending */
   shader: string
   width: number

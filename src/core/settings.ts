@@ -37,8 +37,6 @@ export const settings = {
   },
   /** Sent along when a social sign-in starts. */
   appSource: env.VITE_APP_SOURCE ?? 'web',
-  /** Where accounts of the earlier site sign in; empty hides the hint. */
-  legacySite: env.VITE_LEGACY_SITE ?? '',
   /** The support team's messaging handle, shown where signing in fails. */
   supportChatHandle: env.VITE_SUPPORT_CHAT_HANDLE ?? '@mivo_support',
   /** Where that handle is reached; empty leaves the handle without a link. */

@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import { persist } from 'zustand/middleware'
 import { safeStorage } from './safeStorage'
 
-export type LoginModalMode = 'login' | 'register' | 'forgot-password'
+type LoginModalMode = 'login' | 'register' | 'forgot-password'
 
 export interface UiState {
   isSidebarOpen: boolean

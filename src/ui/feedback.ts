@@ -2,7 +2,7 @@ import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
 import type { ConfirmOptions } from './layers/askToConfirm'
 import { showToast, type ToastKind } from './showToast'
 
-export type AppMessage = Record<ToastKind, (text: string) => void>
+type AppMessage = Record<ToastKind, (text: string) => void>
 
 const toasts = (show: (kind: ToastKind, text: string) => void): AppMessage => ({
   success: (text) => show('success', text),

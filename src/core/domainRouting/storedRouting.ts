@@ -8,7 +8,7 @@ import {
 
 export const DOMAIN_ROUTING_STORAGE_KEY = 'mivo:domain-routing'
 
-export interface StoredRouting {
+interface StoredRouting {
   pool: DomainPool | null
   selectedDomain: string | null
 }

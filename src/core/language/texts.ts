@@ -10,7 +10,7 @@ import type { At, GroupPath, OrvaneTexts, TextPath } from './catalogTypes'
 import { useLocale } from './locale'
 import { getOrvaneTranslations } from './translations'
 
-export type TextValues = Record<string, string | number>
+type TextValues = Record<string, string | number>
 
 /** Replaces each `{name}`; a name without a value stays as it is. */
 export const formatText = (text: string, values: TextValues = {}) =>

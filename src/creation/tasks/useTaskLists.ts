@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
@@ -30,11 +30,8 @@ const asCounted = (list: PagedList<AiGeneration>) => ({
 
 /** The signed-in person's generation jobs, which follow the server by themselves. */
 export function useTaskLists() {
-  const restored = useAuthHydration()
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : null,
-  )
-  const whose = restored ? person : null
+  const isGuest = useIsGuest()
+  const whose = useCurrentUserId() || null
 
   const deleted = useRef(new Set<string>())
   const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
@@ -131,7 +128,7 @@ export function useTaskLists() {
   }, [whose, read, setProcessing, setRecords])
 
   return {
-    isGuest: restored && !person,
+    isGuest,
     lists: { processing: asCounted(processing), records: asCounted(records) },
     /** A record has arrived that nobody has looked at. */
     hasNews,

@@ -11,7 +11,7 @@ export interface CheckinDay {
   picture: 'gold-coin' | 'gold-coin-pile' | 'gold-coin-sack'
 }
 
-export interface CheckinCalendar {
+interface CheckinCalendar {
   days: CheckinDay[]
   /** Days of the cycle whose streak brings more than the daily coins. */
   extraDays: number[]

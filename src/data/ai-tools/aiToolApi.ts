@@ -3,7 +3,7 @@ import { get, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { AiTool, AiToolCategory, CorePlayCategory } from './toolTypes'
 
-export interface AiToolQuery {
+interface AiToolQuery {
   page?: number
   size?: number
   categoryID?: RecordId

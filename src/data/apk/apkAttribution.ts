@@ -1,6 +1,6 @@
 import { post } from '#/core/http/http'
 
-export interface ApkAttribution {
+interface ApkAttribution {
   found: boolean
   utm_source?: string
   utm_medium?: string

@@ -30,7 +30,7 @@ export interface CommunityComment {
   parentCommentID?: RecordId | null
 }
 
-export interface CommentCreateRequest {
+interface CommentCreateRequest {
   content: string
   postID: RecordId
   userID: RecordId

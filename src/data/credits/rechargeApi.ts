@@ -72,7 +72,7 @@ export interface RechargeRetentionOffer {
   package?: OfferedPackage | null
 }
 
-export interface RechargeOrderRequest {
+interface RechargeOrderRequest {
   packageId: string
   paymentMethod: string
   retentionScenario?: RetentionScenario

@@ -15,7 +15,7 @@ export interface FeedbackRecord {
   createdAt: string
 }
 
-export interface FeedbackRequest {
+interface FeedbackRequest {
   feedbackType: FeedbackType
   feedbackDetail: string
   urls: string[]

@@ -3,7 +3,7 @@ import { del, get } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { FileRecord, LibraryAsset } from './fileTypes'
 
-export interface OfficialLibraryQuery {
+interface OfficialLibraryQuery {
   /** The tool. */
   id: RecordId
   /** The feature that asks, where the library differs by it. */
@@ -14,7 +14,7 @@ export interface OfficialLibraryQuery {
   mime: 'image' | 'video'
 }
 
-export interface UserLibraryQuery {
+interface UserLibraryQuery {
   /** The signed-in person. */
   id?: RecordId
   page: number

@@ -14,7 +14,7 @@ export const unlikeGalleryItem = (id: RecordId) => post(api`/gallery/${id}/unlik
 export const markGalleryItemViewed = (id: RecordId) => post(api`/gallery/${id}/viewed`)
 
 /** The new total; not every backend gives it. */
-export interface FavoriteCount {
+interface FavoriteCount {
   favoritesCount?: number | null
 }
 

@@ -3,7 +3,7 @@ import { del, get, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { AiGeneration, AiGenerationCreateRequest, AiGenerationStatus } from './generationTypes'
 
-export interface GenerationHistoryQuery {
+interface GenerationHistoryQuery {
   /** One status, or several separated by commas. */
   status: string
   page: number

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
+import { currentUserId } from '#/core/session/currentUser'
 import { resolveGroupChatSystemText } from './groupChatMessages'
-import { ownUserId } from './groupChatReaders'
 import type { GroupChat, GroupChatMessage } from './groupChatTypes'
 import {
   clearGroupChatMessagePages,
@@ -97,7 +97,7 @@ const newRoom: GroupChatRoomState = {
   groupHydrated: false,
 }
 
-const owner = () => ownUserId() || null
+const owner = () => currentUserId() || null
 
 /** Text that nobody but this room knows. */
 const holdsUnsent = ({ draft, messages }: GroupChatRoomState) =>

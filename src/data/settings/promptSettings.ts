@@ -3,7 +3,7 @@ import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalized
 import { getPublicSetting } from './publicSettings'
 
 /** An inspiration for people who don't know what to write. */
-export type PromptEntry = string | LocaleMap
+type PromptEntry = string | LocaleMap
 
 /** Known by its English name; the Chinese ones may be missing. */
 export interface TagName {
@@ -12,7 +12,7 @@ export interface TagName {
   'zh-hant'?: string
 }
 
-export interface TagCategory {
+interface TagCategory {
   category: TagName
   tags: TagName[]
 }

@@ -2,7 +2,7 @@ import { api } from '#/core/addresses/apiPath'
 import { get, type CallOptions } from '#/core/http/http'
 
 /** A value that the backend sets for everybody. */
-export interface PublicSetting {
+interface PublicSetting {
   value?: string
   enabled?: boolean
   deleted?: boolean

@@ -8,7 +8,7 @@ const KEYWORD_ITEM_TYPE_NAMES: Partial<Record<string, string>> = {
   comic: '漫画',
 }
 
-export interface KeywordSearch {
+interface KeywordSearch {
   keyword: string
   search_result_count?: number
   search_content_type?: string
@@ -16,7 +16,7 @@ export interface KeywordSearch {
   search_id?: string
 }
 
-export interface KeywordClick {
+interface KeywordClick {
   keyword: string
   click_item_id: string
   click_item_type_key?: string

@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-export interface LandingPageClick extends Partial<ClickGeometry> {
+interface LandingPageClick extends Partial<ClickGeometry> {
   landing_page_id: string
   tab_key: string
   tab_name: string

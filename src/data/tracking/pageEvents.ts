@@ -9,14 +9,14 @@ interface PageEvent {
   recommend_trace_id?: string
 }
 
-export interface PageView extends PageEvent {
+interface PageView extends PageEvent {
   current_page_key?: string
   current_page_name?: string
   user_type?: string
   page_load_time?: number
 }
 
-export interface PageClick
+interface PageClick
   extends PageEvent, Partial<Omit<ClickGeometry, 'click_coordinates_x' | 'click_coordinates_y'>> {
   event?: ClickPoint | null
   click_page_x?: number

@@ -14,7 +14,7 @@ export interface VideoTrackingMeta {
   recommend_trace_id?: string
 }
 
-export interface VideoMetrics {
+interface VideoMetrics {
   /** Seconds. */
   video_duration: number
   /** Seconds that were really played. */

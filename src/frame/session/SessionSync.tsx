@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { getCurrentUser } from '#/core/http/http'
-import { idOf } from '#/core/normalizeIdText'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -13,13 +13,13 @@ import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
  */
 export function SessionSync() {
   const restored = useAuthHydration()
-  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const accessToken = useUserStore((session) => session.accessToken)
-  const userId = useUserStore((session) => idOf(session.user))
+  const userId = useCurrentUserId()
 
   useEffect(() => {
-    if (restored) return setWebSdkUid(signedIn ? userId : '')
-  }, [restored, signedIn, userId])
+    if (restored) return setWebSdkUid(userId)
+  }, [restored, userId])
 
   useEffect(() => {
     if (!restored) return
@@ -28,13 +28,12 @@ export function SessionSync() {
     if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
-  const isKnown = restored && signedIn
-  const { data: user } = useAnswer(() => getCurrentUser(), (isKnown && accessToken) || null)
+  const { data: user } = useAnswer(() => getCurrentUser(), signedIn ? accessToken : null)
   useEffect(() => {
     if (user) useUserStore.getState().setUser(user)
   }, [user])
 
-  const coins = useAnswer(() => shareCreditsBalance(userId), (isKnown && userId) || null)
+  const coins = useAnswer(() => shareCreditsBalance(userId), userId || null)
   const haveCome = !coins.loading && !coins.error
   useEffect(() => {
     if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)

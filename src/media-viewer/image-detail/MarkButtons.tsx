@@ -4,7 +4,7 @@ import type { Mark } from '#/data/engagement/markChanges'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
 import styles from './MarkButtons.module.css'
 
-export interface MarkControl extends Mark {
+interface MarkControl extends Mark {
   /** The last change of it is under way. */
   isSending: boolean
   toggle: () => void

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useLocale } from '#/core/language/locale'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useBusy } from '#/core/requests/useBusy'
 import { getRechargeOrderStatusCopy } from '#/credits/orderTexts'
 import {
@@ -85,7 +85,7 @@ export function useFeedbackForm({ onPrefilled, onSent }: Events) {
 function useUnpaidOrder(onFound: (content: string) => void) {
   const locale = useLocale()
   const [query] = useSearchParams()
-  const userId = useUserStore((session) => session.user?.id ?? '')
+  const userId = useCurrentUserId()
   const wanted = isUnpaidOrderFeedbackPrefill(query.get('prefill'))
   const [isDone, setDone] = useState(false)
 

@@ -11,7 +11,7 @@ interface Offer {
   fromCompetition: boolean
 }
 
-export type Choice = Required<
+type Choice = Required<
   Pick<PublishForm, 'selectedTagIDs' | 'visibility'> & { selectedCompetition: string }
 >
 

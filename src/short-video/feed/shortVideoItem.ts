@@ -35,7 +35,7 @@ export interface ShortVideoFeedItem {
   dramaTagId?: string
 }
 
-export interface SlideAuthor {
+interface SlideAuthor {
   /** "" for somebody whose page cannot be opened. */
   id: string
   name: string

@@ -16,15 +16,12 @@ const layers: Layer[] = []
 const topLayer = () => layers.filter(({ rests }) => !rests).pop()
 
 /**
- * The control kit closes its own pop-ups and dialogs, which lie above everything of ours. Closed
- * ones stay in the page, hidden; those that fade away are closed already.
+ * The control kit closes its own pop-ups, which lie above everything of ours. Closed ones stay in
+ * the page, hidden; those that fade away are closed already.
  */
-const KIT_LAYERS = [
-  '.ant-modal-wrap:not([style*="display: none"])',
-  ...['select-dropdown', 'dropdown', 'picker-dropdown'].map(
-    (name) => `.ant-${name}:not(.ant-${name}-hidden):not([class*="-leave"])`,
-  ),
-].join()
+const KIT_LAYERS = ['select-dropdown', 'dropdown']
+  .map((name) => `.ant-${name}:not(.ant-${name}-hidden):not([class*="-leave"])`)
+  .join()
 const isKitOpen = () => document.querySelector(KIT_LAYERS) !== null
 
 /** Closes the topmost layer; true when there was one, even if it has to stay. */

@@ -25,7 +25,7 @@ const TOPICS_BACKGROUND_KEYS = [
   'discovery_topics',
 ]
 
-export function topicsBackground(images: BackgroundImage[]): string {
+function topicsBackground(images: BackgroundImage[]): string {
   const urls = new Map<string, string>()
   for (const { key, image } of images) {
     const url = formatUrl(normalizeImageUrl(image))

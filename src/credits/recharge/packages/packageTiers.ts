@@ -2,7 +2,7 @@ import type { Texts } from '#/core/language/texts'
 import type { OrvaneTexts } from '#/core/language/catalogTypes'
 import type { PointPackage } from '#/data/credits/rechargeApi'
 
-export type RechargeTexts = Texts<OrvaneTexts['rechargePage']>
+type RechargeTexts = Texts<OrvaneTexts['rechargePage']>
 
 /** The texts that belong to a price. Two of them are named after what the package once cost. */
 const TIERS: Record<number, 10 | 30 | 60 | 98 | 198 | 499> = {
