@@ -82,12 +82,11 @@ if (typeof document !== 'undefined') {
     last = {}
     focusNear(layer)
   })
-  document.addEventListener('focusin', ({ target }) => {
-    const element = target as Element
-    last = {
-      element,
-      layer: layers.filter((layer) => layer.element.contains(element)).pop()?.element,
-    }
+  document.addEventListener('focusin', () => {
+    // What was focused first may have passed it on already.
+    const element = document.activeElement ?? undefined
+    const holds = (layer: Layer) => element !== undefined && layer.element.contains(element)
+    last = { element, layer: layers.filter(holds).pop()?.element }
     if (!layers.length) removals?.disconnect()
   })
 }
