@@ -5,6 +5,7 @@ import { subscribeInSiteHistory } from '#/navigation/history/inSiteHistory'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
+import { useClosedByStep } from './useClosedByStep'
 import styles from './askToConfirm.module.css'
 
 export interface ConfirmOptions {
@@ -42,23 +43,17 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
 
   // It goes with the page that it is about, and what was agreed to is done all the same. News stays
   // to be read.
-  const leave = useEffectEvent((page: string) => {
+  const [page] = useState(() => window.location.pathname)
+  const leave = () => {
     if (!cancelText || window.location.pathname === page) return
     hasLeft.current = true
     setVisible(false)
     onClose?.()
-  })
-  useEffect(() => {
-    const { pathname } = window.location
-    // Not in the midst of a drawing that leads elsewhere.
-    const listen = () => queueMicrotask(() => leave(pathname))
-    const forget = subscribeInSiteHistory(listen)
-    window.addEventListener('popstate', listen)
-    return () => {
-      forget()
-      window.removeEventListener('popstate', listen)
-    }
-  }, [])
+  }
+  useClosedByStep(true, leave)
+  const onStep = useEffectEvent(leave)
+  // Not in the midst of a drawing that leads elsewhere.
+  useEffect(() => subscribeInSiteHistory(() => queueMicrotask(() => onStep())), [])
 
   return (
     <KvModal
