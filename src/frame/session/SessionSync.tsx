@@ -1,9 +1,12 @@
 import { useEffect } from 'react'
 import { getCurrentUser } from '#/core/http/http'
 import { idOf } from '#/core/normalizeIdText'
+import { changedSince } from '#/core/session/changedSince'
+import { reloadAfterLogout } from '#/core/session/reloadAfterLogout'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { readCreditsBalance } from '#/data/credits/refreshCreditsBalance'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
 import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
 
@@ -29,16 +32,22 @@ export function SessionSync() {
   }, [accessToken, restored, signedIn])
 
   const isKnown = restored && signedIn
-  const { data: user } = useAnswer(() => getCurrentUser(), (isKnown && accessToken) || null)
-  useEffect(() => {
-    if (user) useUserStore.getState().setUser(user)
-  }, [user])
+  useAnswer(
+    async (signal) => {
+      const { user: before, setUser } = useUserStore.getState()
+      const answer = await getCurrentUser()
+      const isCurrent = answer.success && !signal.aborted
+      if (isCurrent && answer.data) setUser({ ...answer.data, ...changedSince(before) })
+      return answer
+    },
+    (isKnown && accessToken) || null,
+  )
 
-  const coins = useAnswer(() => shareCreditsBalance(userId), (isKnown && userId) || null)
-  const haveCome = !coins.loading && !coins.error
   useEffect(() => {
-    if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)
-  }, [haveCome, coins.data])
+    if (isKnown && userId) void readCreditsBalance(shareCreditsBalance)
+  }, [isKnown, userId])
+
+  useEffect(reloadAfterLogout, [])
 
   return null
 }
