@@ -102,6 +102,7 @@ export const useUserStore = create<SessionState>()(
             accessToken,
             sessionId: sessionId ?? null,
             isAuthenticated: true,
+            lastUserId: '',
             ...(isNext && { creditsBalance: null, turn: turn + 1 }),
           })
         },
