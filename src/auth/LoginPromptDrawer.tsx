@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { PromptDrawer } from '#/ui/layers/PromptDrawer'
 import styles from './LoginPromptDrawer.module.css'
@@ -17,7 +17,7 @@ interface Props {
 /** Asks a guest to sign in for what was just tapped. It stands over the page and never blocks it. */
 export default function LoginPromptDrawer({ show, onClose, title, description }: Props) {
   const t = useTexts('personal.loginDrawer')
-  const isAuthenticated = useUserStore((session) => session.isAuthenticated)
+  const isAuthenticated = useUserStore(isSignedIn)
   const showLoginModal = useUIStore((ui) => ui.showLoginModal)
 
   const [requested, setRequested] = useState(show ?? !isAuthenticated)

@@ -1,5 +1,5 @@
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { ImageViewerCommentThread } from './ImageViewerCommentThread'
 import type { GalleryCommentThreadState } from './useGalleryCommentThread'
@@ -16,7 +16,7 @@ interface Props {
 /** All comments on one thing, or why there are none. The caller's box scrolls it. */
 export function CommentList({ thread, onOpenAuthorProfile }: Props) {
   const t = useTexts('shortVideo')
-  const currentUserId = useUserStore(({ user }) => user?.id)
+  const currentUserId = useCurrentUserId()
   const { comments, replyingToCommentId } = thread
   const likes = 'toggleCommentLike' in thread ? thread : null
 

@@ -1,6 +1,6 @@
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
-import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
+import { sameUser } from '#/core/session/currentUser'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { confirm, toast } from '#/ui/feedback'
 
@@ -22,10 +22,10 @@ export function useAuditedCommentSubmit() {
       void confirm({ title: '评论发布失败', content, okText: t('gotIt') })
       return null
     }
-    const author = currentUserId()
+    const isSameUser = sameUser()
     const verdict = resolveTextAuditResult(await auditText({ text, source: 'publish' }))
     // The check takes its time: nothing is published in the name of whoever has signed in since.
-    if (currentUserId() !== author) return null
+    if (!isSameUser()) return null
     if (!verdict.allowPublish) {
       return refuse(verdict.auditMessage || '评论内容未通过审核，请修改后重试')
     }

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { NotificationBellButton } from '#/header/NotificationBellButton'
@@ -9,7 +9,7 @@ import styles from './CommunityMobileHeader.module.css'
 
 export function CommunityMobileHeader({ locale }: { locale: string }) {
   const t = useTexts('community', locale)
-  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const publish = usePublishEntry(locale)
   return (
     <MobilePageHeader locale={locale} hiddenBackButton>

@@ -4,7 +4,7 @@ import { useLocale } from '#/core/language/locale'
 import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { lateAd } from '#/growth/ads/lateAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
@@ -66,7 +66,7 @@ export default function CreationHomePage() {
   useHomeReady(container, !bannerLoading && !corePlays.loading)
 
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const userId = useUserStore((session) => (isSignedIn(session) ? session.user?.id : undefined))
+  const userId = useCurrentUserId()
   const hasOrder = useHasPendingOrder()
   const [isVerifying, setIsVerifying] = useState(false)
   const links = useHomeLinks(locale, () => setIsVerifying(true))
@@ -141,7 +141,7 @@ export default function CreationHomePage() {
         </div>
       </div>
       <BrowserOnly>
-        {userId && <EmailVerificationHomePrompt key={userId} userId={String(userId)} />}
+        {userId && <EmailVerificationHomePrompt key={userId} userId={userId} />}
       </BrowserOnly>
       <WhenFirst wanted={isVerifying} onClose={() => setIsVerifying(false)}>
         <EmailVerificationModal open={isVerifying} onClose={() => setIsVerifying(false)} />

@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
 import { useId } from 'react'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { CheckinDayCell } from './checkin/CheckinDayCell'
@@ -57,7 +57,7 @@ function CheckinCard({ open, onClose }: Props) {
 export default function DailyCheckinModal() {
   const open = useUIStore((ui) => ui.isDailyCheckinModalOpen)
   const close = useUIStore((ui) => ui.hideDailyCheckinModal)
-  const userId = useUserStore((session) => session.user?.id)
+  const userId = useCurrentUserId()
   return (
     <KvModal
       visible={open}

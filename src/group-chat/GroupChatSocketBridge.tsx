@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { closeChatSocket, openChatSocket } from '#/data/group-chat/chatSocket'
@@ -10,7 +10,7 @@ import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 export default function GroupChatSocketBridge() {
   const restored = useAuthHydration()
   const token = useUserStore((session) => (isSignedIn(session) ? session.accessToken!.trim() : ''))
-  const userId = useUserStore((session) => normalizeIdText(session.user?.id))
+  const userId = useCurrentUserId()
   /** Whose unread messages have been counted. */
   const countedFor = useRef<string | null>(null)
 

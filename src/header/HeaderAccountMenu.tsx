@@ -4,7 +4,7 @@ import { localePath } from '#/core/language/locale'
 import { getOrvaneTranslations } from '#/core/language/translations'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { homePath } from '#/navigation/paths/appPaths'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'
 import { toast } from '#/ui/feedback'
@@ -14,7 +14,7 @@ import styles from './HeaderAccountMenu.module.css'
 /** The person's picture with the way to their page and out, or the way to an account. */
 export function HeaderAccountMenu({ locale }: { locale: string }) {
   const restored = useAuthHydration()
-  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const user = useUserStore((session) => session.user)
   const navigate = useNavigate()
   const texts = getOrvaneTranslations(locale)

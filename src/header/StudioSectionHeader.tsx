@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTexts } from '#/core/language/texts'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { AdSlotEnum } from '#/data/ads/adSlotEnum'
 import { useAdVisible } from '#/data/ads/useAdVisible'
 import { AppNavLink } from '#/navigation/AppNavLink'
@@ -47,7 +47,7 @@ export function StudioSectionHeader({
   withStatusBarOffset,
 }: Props) {
   const t = useTexts('creation', locale)
-  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const withTabs = useAdVisible(AdSlotEnum.AD_PAGE)
   return (
     <MobilePageHeader locale={locale} hiddenBackButton withStatusBarOffset={withStatusBarOffset}>

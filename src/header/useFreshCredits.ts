@@ -1,13 +1,12 @@
 import { useEffect, type RefObject } from 'react'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 
 const PERIOD_MS = 60_000
 
 /** Reads the coins when somebody is there to see them: at once, then while the element is in view. */
 export function useFreshCredits(shownIn: RefObject<HTMLElement | null>) {
-  const userId = useUserStore((session) => (session.isAuthenticated ? idOf(session.user) : ''))
+  const userId = useCurrentUserId()
   useEffect(() => {
     if (!userId || !shownIn.current) return
     let isInView = false

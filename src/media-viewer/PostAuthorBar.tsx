@@ -1,8 +1,7 @@
-import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -21,7 +20,7 @@ interface Props {
 export function PostAuthorBar({ post, onOpenProfile }: Props) {
   const t = useTexts('shortVideo')
   const isRestored = useAuthHydration()
-  const ownId = useUserStore(({ user }) => idOf(user))
+  const ownId = useCurrentUserId()
   const { id, name, avatar } = postAuthor(post ?? {})
   const isOwn = id !== '' && id === ownId
   const isFollowing = Boolean(post?.author?.isFollowing)

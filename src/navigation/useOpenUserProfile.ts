@@ -1,10 +1,11 @@
 import { useCallback } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { useLocale } from '#/core/language/locale'
-import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatSummary } from '#/data/group-chat/useGroupChatSummary'
 import { isCommunityAppRoute, isNotificationsAppRoute } from './paths/appPaths'
 import { saveCommunityProfileHandoff } from './handoff/communityProfileHandoff'
@@ -22,8 +23,8 @@ export function useOpenUserProfile() {
   const navigate = useNavigate()
   const { pathname } = useLocation()
   const restored = useAuthHydration()
-  const signedIn = useUserStore((session) => session.isAuthenticated)
-  const ownId = useUserStore((session) => idOf(session.user))
+  const signedIn = useUserStore(isSignedIn)
+  const ownId = useCurrentUserId()
 
   return useCallback(
     (userId: unknown, { onBeforeNavigate }: OpenProfileOptions = {}) => {

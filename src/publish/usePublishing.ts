@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useLocale } from '#/core/language/locale'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import type { PostCreateRequest } from '#/data/posts/publishingApi'
@@ -22,7 +23,7 @@ export function usePublishing(entry: PublishEntry) {
   const common = useTexts('creation.common')
   const { postId, generationId, fromCompetition } = entry
   const signedIn = useUserStore(isSignedIn)
-  const userId = useUserStore(({ user }) => (signedIn ? String(user?.id ?? '').trim() : ''))
+  const userId = useCurrentUserId()
   const [isUploading, setUploading] = useState(false)
   const [toWall, setToWall] = useState(true)
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { currentUserId } from '#/core/session/currentUser'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
@@ -98,17 +98,17 @@ export function useSubmitPost({
   }
 
   async function send(): Promise<boolean> {
-    const author = currentUserId()
+    const isSameUser = sameUser()
     const verdict = post.content ? await auditCaption(post.content) : {}
     if (!verdict) return false
-    if (!postId && author) {
+    if (!postId && currentUserId()) {
       const record = await permission.load()
       // The gate tells why.
       if (record && !allowsPosting(record)) return false
     }
     const failed = t('errors.publishFailed')
     // Nothing is published in the name of whoever has signed in since.
-    if (currentUserId() !== author) return fail(failed)
+    if (!isSameUser()) return fail(failed)
 
     const body = { ...post, ...verdict }
     if (!postId) execGTagEvent('post', { toolID: toolId || undefined })

@@ -1,9 +1,8 @@
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import {
   togglePostFavorite,
@@ -43,7 +42,7 @@ export function FeedSlide({ item, changes, canOpenAuthor, ...props }: Props) {
   const locale = useLocale()
   const navigate = useNavigate()
   const openProfile = useOpenUserProfile()
-  const ownId = useUserStore(({ user }) => idOf(user))
+  const ownId = useCurrentUserId()
   const patch = usePostEngagementStore(({ patches }) => patches[id])
 
   const authorId = item.author?.id ?? ''

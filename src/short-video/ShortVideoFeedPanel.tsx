@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useTexts } from '#/core/language/texts'
-import { currentUserId } from '#/core/session/currentUser'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { KvButton } from '#/ui/controls/KvButton'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { chooseEpisode } from './drama/dramaEpisodes'
@@ -34,7 +33,7 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
 export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedPanelProps) {
   const { variant, source, episodeNumber, opensNext = false } = props
   const t = useTexts('shortVideo')
-  const isGuest = useUserStore(() => !currentUserId())
+  const isGuest = useIsGuest()
   // Not told whether it is in view: that would make another feed of it, from its start.
   const feed = useShortVideoFeed(props)
   const isSeries = source === 'drama-episodes'

@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
 import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { getOfficialLibrary, getUserLibrary } from '#/data/files/fileApi'
 import { libraryTile, storedTile, type AssetKind, type AssetPickerItem } from './assetTiles'
 import type { AssetPickerProps } from './pickerProps'
@@ -39,7 +38,7 @@ const rules = {
 export function useAssetLists({ enabled, kind, toolId, currentLocale, ...options }: Options) {
   const { source, officialPageSize = 20, myUploadPageSize = 10 } = options
   const t = useTexts('creation.aiTool', currentLocale)
-  const userId = useUserStore(({ user }) => idOf(user))
+  const userId = useCurrentUserId()
 
   const official = usePagedList(
     async ({ page, size }) => {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { useBusy } from '#/core/requests/useBusy'
-import { currentUserId } from '#/core/session/currentUser'
+import { sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
@@ -32,9 +32,9 @@ export function useEmailVerificationSteps([sending, send]: Busy, [verifying, ver
     const address = email.trim()
     if (!EMAIL_ADDRESS_PATTERN.test(address)) return toast.error('请输入正确的邮箱地址')
     await send(async () => {
-      const userId = currentUserId()
+      const isSameUser = sameUser()
       const answer = await authApi.bindEmail({ email: address })
-      if (currentUserId() !== userId) return
+      if (!isSameUser()) return
       if (!isEmailVerificationOk(answer)) return toast.error(failureText(answer, '验证码发送失败'))
       useUserStore.getState().updateUser({ email: address })
       setStep('code')
@@ -46,9 +46,9 @@ export function useEmailVerificationSteps([sending, send]: Busy, [verifying, ver
   async function verifyCode() {
     if (code.length !== 6) return toast.error('请输入6位数字验证码')
     await verify(async () => {
-      const userId = currentUserId()
+      const isSameUser = sameUser()
       const answer = await authApi.verifyEmail({ token: code })
-      if (currentUserId() !== userId) return
+      if (!isSameUser()) return
       if (!isEmailVerificationOk(answer) || answer.data?.verified === false)
         return toast.error(failureText(answer, '验证码错误或已过期'))
       const address = answer.data?.email || email.trim()

@@ -1,7 +1,6 @@
-import { idOf } from '#/core/normalizeIdText'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useUserStore } from '#/core/session/useUserStore'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import {
   getCompetitionEntries,
   getCompetitions,
@@ -33,8 +32,7 @@ export const useCompetitionEntries = (id: string) =>
 
 /** What the signed-in person has entered: in this competition, and in all there were. */
 export function useMyEntries(id: string, wanted: boolean) {
-  const restored = useAuthHydration()
-  const viewerId = useUserStore(({ isAuthenticated, user }) => (isAuthenticated ? idOf(user) : ''))
+  const viewerId = useCurrentUserId()
   const isKnown = wanted && viewerId !== ''
   const current = usePagedList(
     ({ signal, ...page }) =>
@@ -47,5 +45,5 @@ export function useMyEntries(id: string, wanted: boolean) {
     isKnown ? viewerId : null,
     fullPages,
   )
-  return { current, past, isGuest: restored && !viewerId }
+  return { current, past, isGuest: useIsGuest() }
 }

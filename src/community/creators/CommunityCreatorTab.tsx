@@ -1,8 +1,7 @@
 import { CircleArrowUp, Gift } from 'lucide-react'
 import { localePath } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
@@ -20,7 +19,7 @@ export default function CommunityCreatorTab({ locale, initialHandoff }: Communit
   const ranking = useCreatorRanking(locale, initialHandoff)
   const { mode, rows, loading, problem, prizes } = ranking
   useReleaseVideosWhenTabChanges(mode)
-  const viewerId = useUserStore(({ user }) => idOf(user))
+  const viewerId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
 
   const status = () => {

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { failure } from '#/core/http/apiResponse'
-import { idOf } from '#/core/normalizeIdText'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { usePagedList } from '#/core/requests/usePagedList'
 import {
@@ -86,7 +85,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
   )
 
   // Whom one follows depends on who one is.
-  const viewerId = useUserStore(({ user }) => idOf(user))
+  const viewerId = useCurrentUserId()
   const loadedFor = useRef(viewerId)
   const refresh = useEffectEvent(() => {
     void current.refresh()

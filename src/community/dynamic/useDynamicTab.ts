@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { getHomepageStars } from '#/data/homepage/homepageApi'
 import { userProfileApi } from '#/data/users/userProfileApi'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
@@ -26,7 +25,7 @@ export function useDynamicTab(locale: string, payload: unknown) {
     image: usePlazaFeed('image', locale, seen.includes('image'), before),
   }
 
-  const viewerId = useUserStore(({ isAuthenticated, user }) => (isAuthenticated ? idOf(user) : ''))
+  const viewerId = useCurrentUserId()
   const following = useKeptAnswer(
     async (signal) => {
       const page = { page: 1, size: 10 }

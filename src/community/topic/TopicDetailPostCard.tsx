@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { postAuthor } from '#/data/posts/postAuthor'
 import { resolveCommunityPostMediaList } from '#/data/posts/postMedia'
 import { postTagNames } from '#/data/posts/postTagNames'
@@ -89,7 +89,7 @@ export const TopicDetailPostCard = memo(function TopicDetailPostCard(props: Prop
 /** Leads to other people's pages; one's own picture is a part of the card. */
 function AuthorPicture({ post }: { post: CommunityPost }) {
   const { id, name, avatar } = postAuthor(post)
-  const viewerId = useUserStore(({ user }) => idOf(user))
+  const viewerId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
   const picture = <UserAvatar src={avatar} name={name} loading="lazy" className={styles.face} />
   if (!id || id === viewerId) return picture

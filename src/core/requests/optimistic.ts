@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
-import { currentUserId } from '#/core/session/currentUser'
+import { sameUser } from '#/core/session/currentUser'
 
 const useSending = create<Record<string, boolean>>(() => ({}))
 
@@ -25,7 +25,7 @@ export async function optimistic<T>({
   undo,
 }: Change<T>): Promise<ApiResponse<T>> {
   if (useSending.getState()[key]) return failure(CANCELLED, '')
-  const user = currentUserId()
+  const isSameUser = sameUser()
   useSending.setState({ [key]: true })
   apply()
   try {
@@ -33,7 +33,7 @@ export async function optimistic<T>({
       console.error(error)
       return failure(0, '')
     })
-    if (currentUserId() !== user) return failure(CANCELLED, '')
+    if (!isSameUser()) return failure(CANCELLED, '')
     if (!answer.success) undo()
     return answer
   } finally {

@@ -1,7 +1,8 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { isSignedIn, useUserStore, type SessionState } from './useUserStore'
 
-const userIdOf = (session: SessionState) =>
+/** Whose session that is, as `currentUserId` tells it: for selectors and subscriptions. */
+export const userIdOf = (session: SessionState) =>
   isSignedIn(session) ? normalizeIdText(session.user?.id) : ''
 
 /** The signed-in user's id as text, or "" for a guest. */

@@ -2,7 +2,7 @@ import { openOutside } from '#/core/addresses/safeAddresses'
 import { localePath } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import type { AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { buildDownloadPageNavigationPath } from '#/growth/download/downloadPaths'
 import { useNavigationTransition } from '#/navigation/NavigationTransition'
@@ -19,7 +19,7 @@ export function useHomeLinks(locale: string, openEmailVerification: () => void) 
 
   function openModal(name: string) {
     const ui = useUIStore.getState()
-    const signedIn = useUserStore.getState().isAuthenticated
+    const signedIn = isSignedIn(useUserStore.getState())
     const forGuests = (show: () => void) => () =>
       signedIn ? toast.info('您已经登陆，无需重复登陆操作') : show()
     const modals = new Map([

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { CANCELLED, type ApiResponse } from '#/core/http/apiResponse'
+import { sameUser } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import { confirm, toast } from '#/ui/feedback'
@@ -39,9 +39,9 @@ export function useDailyCheckin(open: boolean) {
 
   const send = (call: () => Promise<ApiResponse<CheckinResult>>, isMakeUp: boolean) =>
     during(async () => {
-      const person = currentUserId()
+      const isSameUser = sameUser()
       const answer = await call()
-      if (currentUserId() !== person) return
+      if (!isSameUser()) return
       const { success, data } = answer
       if (!success || !data?.success) {
         const otherwise = isMakeUp ? t('errors.repairFailed') : t('errors.signFailed')

@@ -1,9 +1,9 @@
 import { useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
@@ -18,18 +18,12 @@ import { coinsText } from './transactionTexts'
 import styles from './CreditsHistoryPage.module.css'
 
 function useCreditsHistory() {
-  const restored = useAuthHydration()
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : null,
-  )
-  const list = usePagedList(
-    async ({ page, size }) => {
-      const answer = await getUserCreditsHistory({ page, size })
-      return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
-    },
-    restored ? person : null,
-  )
-  return { list, isGuest: restored && !person }
+  const userId = useCurrentUserId()
+  const list = usePagedList(async ({ page, size }) => {
+    const answer = await getUserCreditsHistory({ page, size })
+    return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
+  }, userId || null)
+  return { list, isGuest: useIsGuest() }
 }
 
 /** Every coin that came and went. */

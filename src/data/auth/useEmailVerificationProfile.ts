@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { isSignedIn, useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { idOf } from '#/core/normalizeIdText'
+import { sameUser, useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
 import { isUserEmailVerified } from './isUserEmailVerified'
 import { retryWhileVisible } from './retryWhileVisible'
@@ -13,8 +14,6 @@ export interface EmailVerificationState {
   status: 'loading' | 'verified' | 'unverified'
 }
 
-const idOf = (user: SessionUser | null) => String(user?.id ?? '')
-
 const emailFactsOf = (user: SessionUser | null) =>
   JSON.stringify([user?.email ?? '', user?.emailVerified ?? false, user?.emailVerifiedAt ?? ''])
 
@@ -23,42 +22,35 @@ const emailFactsOf = (user: SessionUser | null) =>
  * costs no request; of everybody else the backend is asked, until it answers.
  */
 export function useEmailVerificationProfile(): EmailVerificationState {
-  const restored = useAuthHydration()
-  const signedIn = useUserStore(isSignedIn)
-  const accessToken = useUserStore((session) => session.accessToken)
+  const userId = useCurrentUserId()
   const user = useUserStore((session) => session.user)
-  const userId = idOf(user)
-  const ready = restored && signedIn && userId !== ''
   const isVerified = isUserEmailVerified(user)
 
-  const account = `${accessToken} ${userId} ${emailFactsOf(user)}`
+  const account = `${userId} ${emailFactsOf(user)}`
   /** The account, as it stood, that the backend has called unverified. */
   const [unverified, setUnverified] = useState('')
-  const asks = ready && !isVerified && unverified !== account
+  const asks = userId !== '' && !isVerified && unverified !== account
 
   useEffect(() => {
     if (!asks) return
     let current = true
     const stop = retryWhileVisible(async () => {
+      const isSameUser = sameUser()
       const { success, data } = await userApi.me()
-      const now = useUserStore.getState()
-      const isSame = isSignedIn(now) && now.accessToken === accessToken && idOf(now.user) === userId
-      if (!current || !isSame) return true
+      if (!current || !isSameUser()) return true
       if (!success || !data || idOf(data) !== userId) return false
       const { email, emailVerified, emailVerifiedAt } = data
-      now.updateUser({ email: email ?? '', emailVerified, emailVerifiedAt })
-      if (!isUserEmailVerified(data)) {
-        setUnverified(`${accessToken} ${userId} ${emailFactsOf(data)}`)
-      }
+      useUserStore.getState().updateUser({ email: email ?? '', emailVerified, emailVerifiedAt })
+      if (!isUserEmailVerified(data)) setUnverified(`${userId} ${emailFactsOf(data)}`)
       return true
     })
     return () => {
       current = false
       stop()
     }
-  }, [asks, accessToken, userId, account])
+  }, [asks, userId, account])
 
-  const status = !ready || asks ? 'loading' : isVerified ? 'verified' : 'unverified'
+  const status = !userId || asks ? 'loading' : isVerified ? 'verified' : 'unverified'
   return {
     verifiedEmail: (isVerified && user?.email) || '',
     isEmailVerified: status === 'verified',

@@ -1,11 +1,12 @@
 import { safeLocal } from '#/core/safeStorage'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { userIdOf } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 
 export const PENDING_ORDER_KEY = 'mivoai_recharge_pending_order_v1'
 
 /** Whether this device knows an order of whoever is signed in: few people need what follows one. */
 export const useHasPendingOrder = () =>
-  useUserStore(
-    (session) =>
-      isSignedIn(session) && safeLocal.get(`${PENDING_ORDER_KEY}:${session.user?.id}`) !== null,
-  )
+  useUserStore((session) => {
+    const userId = userIdOf(session)
+    return userId !== '' && safeLocal.get(`${PENDING_ORDER_KEY}:${userId}`) !== null
+  })

@@ -7,11 +7,11 @@ import {
   type ApiResponse,
 } from '#/core/http/apiResponse'
 import { del, get, patch, post } from '#/core/http/http'
+import { currentUserId } from '#/core/session/currentUser'
 import { searchUsers } from '#/data/users/searchUsers'
 import { mapGroupChatMessage } from './groupChatMessages'
 import {
   mapIncomingGroupChatItem,
-  ownUserId,
   readApplication,
   readGroup,
   readMember,
@@ -329,7 +329,7 @@ export const groupChatApi = {
   removeGroupChatMember: (groupId: string, userId: string) =>
     del(api`/chat-groups/${groupId}/members/${userId}`),
   leaveGroupChat: async (groupId: string): Promise<ApiResponse> => {
-    const me = ownUserId()
+    const me = currentUserId()
     return me ? del(api`/chat-groups/${groupId}/members/${me}`) : failure(401, '请先登录')
   },
 

@@ -1,5 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { ownUserId } from './groupChatReaders'
+import { currentUserId } from '#/core/session/currentUser'
 import type { GroupChatMessage, GroupChatSystemData } from './groupChatTypes'
 import { first, idTextOf, lower, oneOf, textOf, wireOf } from './wireFields'
 
@@ -58,7 +58,7 @@ export function mapGroupChatMessage(value: unknown, groupId = ''): GroupChatMess
     type,
     content,
     createdAt: textOf(first(wire, 'createdAt', 'created_at')) ?? '',
-    isMine: type !== 'system' && senderId !== '' && senderId === ownUserId(),
+    isMine: type !== 'system' && senderId !== '' && senderId === currentUserId(),
     ...(senderId && {
       sender: {
         id: senderId,

@@ -1,5 +1,4 @@
-import { normalizeIdText } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { currentUserId } from '#/core/session/currentUser'
 import type {
   GroupChat,
   GroupChatApplication,
@@ -18,8 +17,6 @@ import {
   wireOf,
   type Wire,
 } from './wireFields'
-
-export const ownUserId = () => normalizeIdText(useUserStore.getState().user?.id)
 
 export function readReviewMode(value: unknown): ReviewMode | undefined {
   const mode = lower(value)
@@ -92,7 +89,7 @@ export function readGroup(value: unknown, known: Partial<GroupChat> = {}): Group
     currentUserRole:
       basics.currentUserRole ??
       readRole(first(wire, 'role', 'myRole')) ??
-      (ownerId && ownerId === ownUserId() ? 'owner' : 'member'),
+      (ownerId && ownerId === currentUserId() ? 'owner' : 'member'),
     nameChangedThisWeek:
       flagOf(first(wire, 'nameChangedThisWeek', 'name_changed_this_week')) ??
       (canRename === false || undefined),

@@ -1,4 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
+import { sameUser } from '#/core/session/currentUser'
 import {
   groupChatApi,
   isGroupChatMissingError,
@@ -6,7 +7,6 @@ import {
   PAGE_SIZE,
   type GroupChatMessagePage,
 } from './groupChatApi'
-import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage } from './groupChatTypes'
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { isLocalMessage } from './roomMessages'
@@ -17,12 +17,6 @@ import {
 } from './useGroupChatStore'
 
 const store = useGroupChatStore.getState
-
-/** Nobody is shown what was asked for by whoever was signed in before. */
-function whileSameUser() {
-  const userId = ownUserId()
-  return () => userId !== '' && ownUserId() === userId
-}
 
 const messagesOf = (groupId: string) =>
   store().rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES
@@ -56,10 +50,10 @@ export async function markRoomRead(groupId: string) {
 
 /** Reads the details of a group into its room. */
 export async function loadGroup(groupId: string) {
-  const isWanted = whileSameUser()
+  const isSameUser = sameUser()
   const answer = await groupChatApi.getGroupChat(groupId)
   const known = store().rooms[groupId]?.group
-  if (!isWanted()) return answer
+  if (!isSameUser()) return answer
   if (answer.data) store().setGroup(groupId, answer.data)
   // Nobody should go on writing to a group that is gone.
   else if (known && isGroupChatMissingError(answer.error)) {
@@ -70,9 +64,9 @@ export async function loadGroup(groupId: string) {
 
 /** Reads the newest page of a group into its room. */
 export async function loadLatestMessages(groupId: string, signal?: AbortSignal) {
-  const isWanted = whileSameUser()
+  const isSameUser = sameUser()
   const answer = await groupChatApi.getGroupChatMessages(groupId, { signal })
-  if (answer.success && answer.data && isWanted() && !signal?.aborted) {
+  if (answer.success && answer.data && isSameUser() && !signal?.aborted) {
     store().mergeLatestMessages(groupId, answer.data.items, answer.data.hasMore)
   }
   return answer
@@ -85,7 +79,7 @@ export async function loadLatestMessages(groupId: string, signal?: AbortSignal) 
 export async function loadOlderMessages(
   groupId: string,
 ): Promise<ApiResponse<GroupChatMessagePage>> {
-  const isWanted = whileSameUser()
+  const isSameUser = sameUser()
   // After a long talk many pages are known; the last of them is read again, should some messages
   // have been taken back.
   const known = Math.floor(messagesOf(groupId).filter(isConfirmed).length / PAGE_SIZE) - 1
@@ -95,7 +89,7 @@ export async function loadOlderMessages(
     const answer = await groupChatApi.getGroupChatMessages(groupId, {
       before: before[0]?.createdAt || new Date().toISOString(),
     })
-    if (!answer.success || !answer.data || !isWanted()) return answer
+    if (!answer.success || !answer.data || !isSameUser()) return answer
     const { items, hasMore } = answer.data
     store().prependOlderMessages(groupId, items, hasMore)
     if (!hasMore || items.length === 0 || messagesOf(groupId).length > before.length) return answer
@@ -104,9 +98,9 @@ export async function loadOlderMessages(
 
 /** Counts what is unread in all groups anew. */
 export async function countUnread(isCurrent: () => boolean = () => true) {
-  const isWanted = whileSameUser()
+  const isSameUser = sameUser()
   const answer = await groupChatApi.getMyGroupChats()
-  const counted = answer.success && isWanted() && isCurrent()
+  const counted = answer.success && isSameUser() && isCurrent()
   // The room on screen is being read; the server hears of it a moment later.
   const others = answer.data?.filter(({ id }) => id !== store().viewingGroupId) ?? []
   if (counted) store().setUnreadCount(sumGroupUnreadCount(others))

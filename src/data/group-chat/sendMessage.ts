@@ -1,7 +1,7 @@
 import type { ApiError } from '#/core/http/apiResponse'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { groupChatApi } from './groupChatApi'
-import { ownUserId } from './groupChatReaders'
 import type { GroupChatMessage } from './groupChatTypes'
 import { loadLatestMessages } from './openRoom'
 import { isLocalMessage } from './roomMessages'
@@ -19,7 +19,7 @@ function newMessage(groupId: string, content: string): GroupChatMessage {
     createdAt: new Date().toISOString(),
     isMine: true,
     sender: {
-      id: ownUserId(),
+      id: currentUserId(),
       name: user?.nickname || user?.username || '我',
       avatarUrl: user?.avatar || null,
     },
@@ -35,11 +35,11 @@ export const sendMessage = (groupId: string, text: string) => send(newMessage(gr
 
 /** Tries a failed message once more, unless it had arrived and only its answer was lost. */
 export async function resendMessage(message: GroupChatMessage) {
-  const userId = ownUserId()
+  const isSameUser = sameUser()
   const pending: GroupChatMessage = { ...message, sendStatus: 'pending' }
   useGroupChatStore.getState().upsertMessage(message.groupId, pending)
   await loadLatestMessages(message.groupId)
-  if (ownUserId() === userId && stands(message)) return send(pending)
+  if (isSameUser() && stands(message)) return send(pending)
 }
 
 /** The server has not confirmed the message. */
@@ -50,11 +50,11 @@ const stands = ({ groupId, clientId }: GroupChatMessage) =>
 
 async function send(message: GroupChatMessage): Promise<ApiError | undefined> {
   const { groupId, content, clientId } = message
-  const userId = ownUserId()
+  const isSameUser = sameUser()
   const { upsertMessage } = useGroupChatStore.getState()
   upsertMessage(groupId, message)
   const { data, error } = await groupChatApi.sendGroupChatMessage(groupId, { content })
-  if (ownUserId() !== userId) return
+  if (!isSameUser()) return
   upsertMessage(groupId, data ? { ...data, clientId } : { ...message, sendStatus: 'failed' })
   // The line may have brought the message although its own answer never came.
   return stands(message) ? error : undefined

@@ -1,7 +1,7 @@
 import { create } from 'zustand'
+import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { resolveGroupChatSystemText } from './groupChatMessages'
-import { ownUserId } from './groupChatReaders'
 import type { GroupChat, GroupChatMessage } from './groupChatTypes'
 import {
   clearGroupChatMessagePages,
@@ -99,7 +99,7 @@ const newRoom: GroupChatRoomState = {
 }
 
 /** Whoever only has to sign in again still is. */
-const owner = () => ownUserId() || useUserStore.getState().lastUserId || null
+const owner = () => currentUserId() || useUserStore.getState().lastUserId || null
 
 /** Text that nobody but this room knows. */
 const holdsUnsent = ({ draft, messages }: GroupChatRoomState) =>

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
-import { currentUserId } from '#/core/session/currentUser'
-import { useUserStore, type SessionState } from '#/core/session/useUserStore'
+import { sameUser, userIdOf } from '#/core/session/currentUser'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { notificationApi } from './notificationApi'
 
 interface NotificationState {
@@ -42,11 +42,11 @@ export const useNotificationStore = create<NotificationState>()((set, read) => (
   refreshUnreadCount: async () => {
     if (read().isFetching) return read().unreadCount
     set({ isFetching: true })
-    const userId = currentUserId()
+    const isSameUser = sameUser()
     const answer = await notificationApi.getUnreadNotificationCount()
     // Nobody sees the count of whoever was signed in before.
-    const isOwn = currentUserId() === userId
-    const count = answer.success && isOwn ? (answer.data?.unreadCount ?? 0) : read().unreadCount
+    const count =
+      answer.success && isSameUser() ? (answer.data?.unreadCount ?? 0) : read().unreadCount
     set({ unreadCount: Math.max(0, count), lastSyncedAt: Date.now(), isFetching: false })
     return count
   },
@@ -66,7 +66,7 @@ function stop() {
 const isWanted = () =>
   !document.hidden &&
   useNotificationStore.getState().subscriberCount > 0 &&
-  useUserStore.getState().isAuthenticated
+  isSignedIn(useUserStore.getState())
 
 /** The next request, in place of the one that is planned. */
 function schedule(delay: number) {
@@ -81,9 +81,6 @@ function schedule(delay: number) {
   }, delay)
 }
 
-const whoseCount = ({ isAuthenticated, user }: SessionState) =>
-  isAuthenticated ? String(user?.id) : null
-
 let isBootstrapped = false
 
 /** Follows the page's visibility and the session from now on; calling it again does nothing. */
@@ -92,7 +89,7 @@ export function bootstrapNotificationPolling(): void {
   isBootstrapped = true
   document.addEventListener('visibilitychange', () => schedule(0))
   useUserStore.subscribe((session, before) => {
-    if (whoseCount(session) === whoseCount(before)) return
+    if (userIdOf(session) === userIdOf(before)) return
     useNotificationStore.getState().setUnreadCount(0)
     schedule(0)
   })

@@ -1,5 +1,6 @@
 import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
 import { changedSince } from '#/core/session/changedSince'
+import { sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import {
   hasProfileDiffWithStore,
@@ -13,12 +14,13 @@ import { userProfileApi } from './userProfileApi'
 export async function syncOwnProfile(
   options?: Parameters<typeof userProfileApi.me>[0],
 ): Promise<ApiResponse<UserProfile | null>> {
-  const { accessToken, user: before } = useUserStore.getState()
+  const isSameUser = sameUser()
+  const before = useUserStore.getState().user
   const answer = await userProfileApi.me(options)
-  const session = useUserStore.getState()
   // Somebody has signed out or in meanwhile.
-  if (session.accessToken !== accessToken) return failure(CANCELLED, '')
+  if (!isSameUser()) return failure(CANCELLED, '')
   if (!answer.success || !answer.data) return answer
+  const session = useUserStore.getState()
   const profile = normalizeProfile(answer.data)
   if (hasProfileDiffWithStore(profile, session.user)) {
     session.updateUser({ ...mapProfileToStoreUser(profile), ...changedSince(before) })

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
@@ -12,15 +12,13 @@ import { readShortDrama, type ShortDramaListItem } from './shortDramaListItem'
 export function useShortDramas() {
   const t = useTexts('creation.aiShortDrama')
   const restored = useAuthHydration()
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : 'guest',
-  )
+  const userId = useCurrentUserId()
   const list = usePagedList(
     async ({ page, size, signal }) => {
       const answer = await getShortDramas({ page, size }, { signal })
       return { ...answer, data: recordsIn(answer.data).map(readShortDrama) }
     },
-    restored ? person : null,
+    restored ? userId : null,
     {
       replacesKnown: true,
       onRefreshFailed: ({ message }) => toast.error(message || t('listLoadFailed')),
@@ -47,6 +45,6 @@ export function useShortDramas() {
   )
 
   /** A guest has none, and the server says so. */
-  const needsAccount = person === 'guest' && list.error?.code === 401
+  const needsAccount = !userId && list.error?.code === 401
   return { list, remove, needsAccount }
 }

@@ -5,7 +5,7 @@ import { localePath } from '#/core/language/locale'
 import { nativePlatform } from '#/core/native/shell'
 import { getOrvaneTranslations } from '#/core/language/translations'
 import { useUIStore } from '#/core/useUIStore'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { getNavigationList } from '#/navigation/navigationList'
 import { toast } from '#/ui/feedback'
 import { closeTopLayer } from '#/ui/layers/useLayer'
@@ -25,7 +25,7 @@ function closeOverlay(): boolean {
   if (ui.isLoginPromptDrawerOpen) {
     ui.hideLoginPromptDrawer()
     // For someone signed in the drawer is not in view, so the press meant something else.
-    if (!useUserStore.getState().isAuthenticated) return true
+    if (!isSignedIn(useUserStore.getState())) return true
   }
   if (closeTopLayer()) return true
   if (ui.isDailyCheckinModalOpen) {

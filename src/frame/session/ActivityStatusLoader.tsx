@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { get } from '#/core/http/http'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { applyActivityStatus } from '#/data/activities/activityFlags'
 
@@ -14,11 +14,11 @@ interface ActivityStatus {
 /** Asks which activities are running, guests too, and again for whoever signs in. */
 export function ActivityStatusLoader() {
   const restored = useAuthHydration()
-  const accessToken = useUserStore((session) => session.accessToken)
+  const userId = useCurrentUserId()
 
   const { data, error } = useAnswer(
     () => get<ActivityStatus>('/activities/status', undefined, { priority: 'low' }),
-    restored ? `of ${accessToken}` : null,
+    restored ? userId : null,
   )
 
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { getCurrentUser } from '#/core/http/http'
-import { idOf } from '#/core/normalizeIdText'
 import { changedSince } from '#/core/session/changedSince'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { reloadAfterLogout } from '#/core/session/reloadAfterLogout'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -16,13 +16,13 @@ import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
  */
 export function SessionSync() {
   const restored = useAuthHydration()
-  const signedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const accessToken = useUserStore((session) => session.accessToken)
-  const userId = useUserStore((session) => idOf(session.user))
+  const userId = useCurrentUserId()
 
   useEffect(() => {
-    if (restored) return setWebSdkUid(signedIn ? userId : '')
-  }, [restored, signedIn, userId])
+    if (restored) return setWebSdkUid(userId)
+  }, [restored, userId])
 
   useEffect(() => {
     if (!restored) return
@@ -31,7 +31,6 @@ export function SessionSync() {
     if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
-  const isKnown = restored && signedIn
   useAnswer(
     async (signal) => {
       const { user: before, setUser } = useUserStore.getState()
@@ -40,12 +39,12 @@ export function SessionSync() {
       if (isCurrent && answer.data) setUser({ ...answer.data, ...changedSince(before) })
       return answer
     },
-    (isKnown && accessToken) || null,
+    signedIn ? accessToken : null,
   )
 
   useEffect(() => {
-    if (isKnown && userId) void readCreditsBalance(shareCreditsBalance)
-  }, [isKnown, userId])
+    if (userId) void readCreditsBalance(shareCreditsBalance)
+  }, [userId])
 
   useEffect(reloadAfterLogout, [])
 

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'zustand'
-import { normalizeIdText } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { showFailure, toast } from '#/ui/feedback'
 import { createGroupList } from './groupList'
 
@@ -16,7 +15,7 @@ interface Options {
 /** The groups of whoever is signed in, and those that they might like. */
 export function useGroupList({ isAuthenticated, selectedGroupId = null, unavailable }: Options) {
   const [list] = useState(createGroupList)
-  const userId = useUserStore((session) => normalizeIdText(session.user?.id))
+  const userId = useCurrentUserId()
 
   const load = async () => {
     const failed = await list.load()

@@ -1,9 +1,8 @@
 import { useCallback } from 'react'
 import type { ApiError } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
-import { useIsGuest } from '#/core/session/useIsGuest'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import type { GroupChat, GroupChatMessage } from '#/data/group-chat/groupChatTypes'
 import { resendMessage, sendMessage } from '#/data/group-chat/sendMessage'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
@@ -52,7 +51,7 @@ interface Props {
 
 /** The open group: what was said in it, and the field for what is to be said. */
 export function GroupChatRoom(props: Props) {
-  const userId = useUserStore(({ user }) => normalizeIdText(user?.id))
+  const userId = useCurrentUserId()
   // For another group or another person everything starts anew.
   return <OpenRoom key={`${userId} ${props.groupId}`} {...props} />
 }

@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { normalizeIdText } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { useBusy } from '#/core/requests/useBusy'
 import { mergeById } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { groupChatApi, isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import type {
   GroupChat,
@@ -30,7 +29,7 @@ const withoutId = <Row extends { id: string }>(rows: Row[], id: string) =>
 /** Who is in a group and, for its owner, who wants to be. */
 export function useGroupMembers(group: GroupChat, labels: GroupChatLabels) {
   const groupId = group.id
-  const me = useUserStore((session) => normalizeIdText(session.user?.id))
+  const me = useCurrentUserId()
   const key = `${me} ${groupId}`
   const members = useAnswer(() => groupChatApi.getGroupChatMembers(groupId), key)
   const role = group.currentUserRole

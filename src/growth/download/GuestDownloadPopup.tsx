@@ -3,7 +3,7 @@ import { lazyExtra } from '#/core/lazyExtra'
 import { isNativeShell } from '#/core/native/shell'
 import { safeLocal } from '#/core/safeStorage'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useUserStore } from '#/core/session/useUserStore'
+import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { isOemBrowser } from './isOemBrowser'
@@ -14,10 +14,11 @@ const SHOWN_KEY = 'mivoai_guest_first_visit_popup_shown'
 
 /** Shows the app to a guest, once per device. */
 export function GuestDownloadPopup() {
+  // `useIsGuest` would move into this late code, and the screens that use it would wait for all of it.
   const isRestored = useAuthHydration()
-  const isSignedIn = useUserStore((session) => session.isAuthenticated)
+  const signedIn = useUserStore(isSignedIn)
   const isInstalled = useIsPwaStandalone()
-  const isGuest = isRestored && !isSignedIn && isInstalled === false
+  const isGuest = isRestored && !signedIn && isInstalled === false
   const [isOpen, setOpen] = useState(false)
   // Where nothing can be stored.
   const wasShown = useRef(false)

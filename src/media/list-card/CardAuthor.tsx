@@ -1,5 +1,4 @@
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
@@ -16,7 +15,7 @@ interface Props {
 /** Who made it. The picture leads to other people's pages; one's own is a part of the card. */
 export function CardAuthor({ post, isFixed }: Props) {
   const { id, name, avatar } = postAuthor(post)
-  const viewerId = useUserStore(({ user }) => idOf(user))
+  const viewerId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
   const opens = !isFixed && id && id !== viewerId
   const picture = (

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react'
 import { optimistic, useIsSending, useSendingTest } from '#/core/requests/optimistic'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { notificationApi, type NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { showFailure, toast } from '#/ui/feedback'
@@ -26,14 +25,11 @@ function changeUnread(by: number) {
 export function useSystemNotifications(category: string, active: boolean) {
   const t = useTexts('personal.notificationList')
   const failed = useTexts('components.common')('operationFailed')
-  const restored = useAuthHydration()
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : null,
-  )
+  const userId = useCurrentUserId()
   // Loads when it is first seen, and stays as it was behind another view.
   const [wasSeen, setWasSeen] = useState(active)
   if (active && !wasSeen) setWasSeen(true)
-  const key = restored && person && wasSeen ? `${person} ${category}` : null
+  const key = userId && wasSeen ? `${userId} ${category}` : null
   const type = category === ALL ? undefined : category
 
   const list = usePagedList(

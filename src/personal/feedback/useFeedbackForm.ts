@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { cutText } from '#/core/format/cutText'
 import { useLocale } from '#/core/language/locale'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useBusy } from '#/core/requests/useBusy'
 import { getRechargeOrderStatusCopy } from '#/credits/orderTexts'
 import {
@@ -30,7 +31,7 @@ export function useFeedbackForm({ onPrefilled, onSent }: Events) {
   const [isSubmitting, run] = useBusy()
   const [asksForPicture, setAsksForPicture] = useState(false)
 
-  const setDetail = (text: string) => setAnyDetail(text.slice(0, MAX_DETAIL))
+  const setDetail = (text: string) => setAnyDetail(cutText(text, MAX_DETAIL))
   const canSubmit = !isSubmitting && !pictures.uploading && detail.trim() !== ''
 
   useUnpaidOrder((content) => {
@@ -85,7 +86,7 @@ export function useFeedbackForm({ onPrefilled, onSent }: Events) {
 function useUnpaidOrder(onFound: (content: string) => void) {
   const locale = useLocale()
   const [query] = useSearchParams()
-  const userId = useUserStore((session) => session.user?.id ?? '')
+  const userId = useCurrentUserId()
   const wanted = isUnpaidOrderFeedbackPrefill(query.get('prefill'))
   const [isDone, setDone] = useState(false)
 

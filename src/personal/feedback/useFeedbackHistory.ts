@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { listFeedback } from '#/data/feedback/feedbackApi'
 import { showFailure } from '#/ui/feedback'
 import { useFeedbackLabels } from './useFeedbackLabels'
@@ -8,8 +8,7 @@ import { useFeedbackLabels } from './useFeedbackLabels'
 /** What the signed-in person has sent so far; read when it is first shown and after each report. */
 export function useFeedbackHistory(isShown: boolean) {
   const { loadHistoryFailed } = useFeedbackLabels()
-  const signedIn = useUserStore(isSignedIn)
-  const accessToken = useUserStore((session) => session.accessToken)
+  const userId = useCurrentUserId()
   const [wasShown, setWasShown] = useState(false)
   if (isShown && !wasShown) setWasShown(true)
 
@@ -19,7 +18,7 @@ export function useFeedbackHistory(isShown: boolean) {
       showFailure(answer, loadHistoryFailed)
       return answer
     },
-    wasShown && signedIn ? accessToken : null,
+    (wasShown && userId) || null,
   )
   return { records: data ?? [], loading, reload }
 }

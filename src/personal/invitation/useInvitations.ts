@@ -1,7 +1,7 @@
 import { clientMeta } from '#/core/http/apiResponse'
 import { recordsIn } from '#/core/recordsIn'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
 import {
   getMyInvitationLink,
@@ -42,7 +42,7 @@ async function loadInvitations() {
 /** Read anew for whoever signs in while the page is open. */
 export function useInvitations() {
   const restored = useAuthHydration()
-  const accessToken = useUserStore((session) => session.accessToken)
-  const { data, loading } = useAnswer(loadInvitations, restored ? (accessToken ?? '') : null)
+  const userId = useCurrentUserId()
+  const { data, loading } = useAnswer(loadInvitations, restored ? userId : null)
   return { ...(data ?? none), loading }
 }

@@ -1,11 +1,10 @@
 import { useEffect, useMemo, useState } from 'react'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { useLocale } from '#/core/language/locale'
-import { currentUserId } from '#/core/session/currentUser'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { mergeById, usePagedList } from '#/core/requests/usePagedList'
 import { whenIdle } from '#/core/whenIdle'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {
   loadAllDramaEpisodes,
@@ -35,8 +34,9 @@ const FIRST_PAGE_DELAY_MS = 400
 /** The slides of a feed: the start item alone, then page after page; a series comes all at once. */
 export function useShortVideoFeed({ source, startId: askedId, ...context }: ShortVideoFeedArgs) {
   const locale = useLocale()
-  const userId = useUserStore(() => (source === 'personal-favorites' ? currentUserId() : ''))
-  const key = JSON.stringify([locale, source, askedId, context, userId])
+  const userId = useCurrentUserId()
+  const owner = source === 'personal-favorites' ? userId : ''
+  const key = JSON.stringify([locale, source, askedId, context, owner])
   const left = useFeedReturn(key)
   const startId = left?.activeId ?? askedId
   const drama = source === 'drama-episodes' ? context.dramaTagId?.trim() : ''

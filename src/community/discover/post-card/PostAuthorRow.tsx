@@ -1,5 +1,4 @@
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
@@ -20,7 +19,7 @@ interface Props extends Pick<PostActions, 'toggleFollow'> {
 export function PostAuthorRow({ post, locale, labels, toggleFollow }: Props) {
   const author = postAuthor(post)
   const name = author.name.trim() || '—'
-  const viewerId = useUserStore(({ user }) => idOf(user))
+  const viewerId = useCurrentUserId()
   const isOther = Boolean(author.id) && author.id !== viewerId
   const openProfile = useOpenUserProfile()
   return (

@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { isGroupChatSystemMessage } from '#/data/group-chat/groupChatMessages'
 import type { GroupChatMessage } from '#/data/group-chat/groupChatTypes'
 import {
@@ -38,7 +37,7 @@ const isMine = (message: GroupChatMessage) => message.isMine
 export function GroupChatMessageList({ groupId, locale, active = true, ...props }: Props) {
   const { loadingLabel, unavailableLabel, onRetryFailed, onMessagesLoaded } = props
   const room = useRoomMessages({ groupId, active, unavailableLabel, onMessagesLoaded })
-  const ownId = useUserStore(({ user }) => idOf(user))
+  const ownId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
   const [startAt] = useState(() => peekGroupChatScrollHandoff(groupId))
 

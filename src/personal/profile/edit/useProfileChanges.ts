@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { uploadFile } from '#/core/http/http'
 import { resolveUploadFileUrl } from '#/core/http/resolveUploadFileUrl'
-import { currentUserId } from '#/core/session/currentUser'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
@@ -24,9 +24,9 @@ export function useProfileChanges() {
   const [isUploading, setUploading] = useState(false)
 
   /** Sends one field and takes it over; false when it has not been changed. */
-  async function change(field: Partial<SessionUser>, own: OwnSession, failedText: string) {
+  async function change(field: Partial<SessionUser>, own: Account, failedText: string) {
     const answer = await updateUser(own.id, field)
-    if (!own.isCurrent()) return false
+    if (!own.isSameUser()) return false
     if (!answer.success) {
       showFailure(answer, failedText)
       return false
@@ -34,16 +34,16 @@ export function useProfileChanges() {
     const { bio } = field
     useUserStore.getState().updateUser(bio === undefined ? field : { bio, introduction: bio })
     await syncOwnProfile({ anew: true })
-    return own.isCurrent()
+    return own.isSameUser()
   }
 
   async function saveText(name: ProfileText, given: string) {
     const text = given.trim()
-    const own = ownSession()
+    const own = account()
     if (!own) return toast.error(t('noUserId'))
     if (text) {
       const verdict = resolveTextAuditResult(await auditText({ text, source: 'publish' }))
-      if (!own.isCurrent()) return
+      if (!own.isSameUser()) return
       if (!verdict.allowPublish) {
         return toast.error(verdict.auditMessage || publish('textAuditRejected'))
       }
@@ -54,10 +54,10 @@ export function useProfileChanges() {
   }
 
   async function saveAvatar(file: File) {
-    const own = ownSession()
+    const own = account()
     if (!own) return toast.error(t('noUserId'))
     const answer = await uploadFile('/files/upload', file, { category: 'image' })
-    if (!own.isCurrent()) return
+    if (!own.isSameUser()) return
     const avatar = answer.success ? resolveUploadFileUrl(answer.data) : ''
     if (!avatar) return toast.error(answer.error?.message || t('avatarUploadFailed'))
     if (!(await change({ avatar }, own, t('avatarUpdateFailed')))) return
@@ -80,11 +80,10 @@ export function useProfileChanges() {
   }
 }
 
-type OwnSession = NonNullable<ReturnType<typeof ownSession>>
+type Account = NonNullable<ReturnType<typeof account>>
 
 /** Who is signed in now, and whether they still are later on. */
-function ownSession() {
+function account() {
   const id = currentUserId()
-  const { accessToken } = useUserStore.getState()
-  return id ? { id, isCurrent: () => useUserStore.getState().accessToken === accessToken } : null
+  return id ? { id, isSameUser: sameUser() } : null
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { formatStatValue } from '#/core/format/formatStatValue'
 import { localePath, useLocale } from '#/core/language/locale'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -30,16 +31,15 @@ export function OwnProfileHeader() {
   const wasOpened = query.get(PROFILE_ENTRY_QUERY_KEY) === PROFILE_ENTRY_QUERY_VALUE
 
   const user = useUserStore((session) => session.user)
-  const accessToken = useUserStore((session) => session.accessToken)
-  const isAuthenticated = useUserStore((session) => session.isAuthenticated)
+  const userId = useCurrentUserId()
   const creditsBalance = useUserStore((session) => session.creditsBalance)
-  const { data } = useAnswer(() => syncOwnProfile(), accessToken)
+  const { data } = useAnswer(() => syncOwnProfile(), userId || null)
   const profile = data ?? mapStoreUserToProfile(user)
   const facts = profileFacts(profile, user)
 
   useEffect(() => {
-    if (isAuthenticated) void refreshCreditsBalanceFromApi()
-  }, [isAuthenticated])
+    if (userId) void refreshCreditsBalanceFromApi()
+  }, [userId])
 
   const go = (path: string) => () => void navigate(path)
   const following = buildPublicUserPath(locale, facts.id, { subPath: '/following' })

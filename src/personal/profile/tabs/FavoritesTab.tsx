@@ -1,10 +1,9 @@
 import { useCallback, useMemo, type RefObject } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import type { PagedList } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -31,7 +30,7 @@ export function FavoritesTab({ list, viewerBackTo, rootRef, onOpenWork }: Props)
   const locale = useLocale()
   const t = useTexts('personal.home')
   const { openPost } = useOpenCommunityMediaViewer(locale)
-  const ownId = useUserStore(({ user }) => idOf(user))
+  const ownId = useCurrentUserId()
   const patches = usePostEngagementStore((store) => store.patches)
   const items = useMemo(() => currentFavorites(list.items, patches), [list.items, patches])
 

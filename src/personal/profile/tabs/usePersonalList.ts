@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 
 /**
@@ -11,12 +11,12 @@ export function usePersonalList<T>(
   fetchPage: Parameters<typeof usePagedList<T>>[0],
   isActive: boolean,
 ) {
-  const person = useUserStore((session) =>
-    isSignedIn(session) ? `user ${session.user?.id}` : null,
-  )
+  const userId = useCurrentUserId()
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
-  const list = usePagedList(fetchPage, isWanted ? person : null, { size: PERSONAL_LIST_PAGE_SIZE })
+  const list = usePagedList(fetchPage, (isWanted && userId) || null, {
+    size: PERSONAL_LIST_PAGE_SIZE,
+  })
 
   const { refresh } = list
   const hasBeenLeft = useRef(false)

@@ -1,4 +1,5 @@
-import { currentUserId } from '#/core/session/currentUser'
+import { idOf } from '#/core/normalizeIdText'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { createTexts } from '#/core/language/texts'
 import { userApi } from '#/data/users/userApi'
@@ -9,11 +10,11 @@ type Preference = Pick<SessionUser, 'preferredLanguage' | 'preferredCountry'>
 /** Writes a preference to the account; false, with a word on it, when that has failed. */
 export async function savePreference(preference: Preference, locale: string): Promise<boolean> {
   const t = createTexts(locale, 'components.common')
-  const { accessToken } = useUserStore.getState()
-  const id = currentUserId() || (await userApi.me()).data?.id
+  const isSameUser = sameUser()
+  const id = currentUserId() || idOf((await userApi.me()).data)
   const answer = id ? await userApi.update(id, preference) : null
   // What comes back after somebody else has signed in is not theirs.
-  if (useUserStore.getState().accessToken !== accessToken) return false
+  if (!isSameUser() && currentUserId() !== id) return false
   if (!answer?.success) {
     toast.error(answer?.error?.message || t('operationFailed'))
     return false
