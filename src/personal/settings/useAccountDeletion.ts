@@ -5,6 +5,7 @@ import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
+import { useIsHere } from '#/core/useIsHere'
 import { userApi } from '#/data/users/userApi'
 import { showFailure, toast } from '#/ui/feedback'
 
@@ -12,6 +13,7 @@ export function useAccountDeletion(onDeleted: () => void) {
   const locale = useLocale()
   const t = useTexts('personal.accountDeletion')
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isDeleting, run] = useBusy()
 
   /** Takes the password as typed: blanks may belong to it. */
@@ -24,11 +26,12 @@ export function useAccountDeletion(onDeleted: () => void) {
       onDeleted()
       toast.success(t('success'))
       // Somebody else may have signed in while the answer was on its way.
-      const isSomebodyElse = currentUserId() && currentUserId() !== userId
+      const isSomebodyElse = currentUserId() !== '' && currentUserId() !== userId
+      const isInView = isHere()
       if (!isSomebodyElse) useUserStore.getState().clearAuth()
       safeLocal.removeOf(userId)
-      if (isSomebodyElse) return
-      void navigate(localePath(locale, '/personal'), { replace: true })
+      if (isInView && !isSomebodyElse)
+        void navigate(localePath(locale, '/personal'), { replace: true })
     })
 
   return [isDeleting, deleteAccount] as const

@@ -6,6 +6,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { inTime } from '#/core/requests/inTime'
 import { useBusy } from '#/core/requests/useBusy'
+import { useIsHere } from '#/core/useIsHere'
 import { authApi } from '#/data/auth/authApi'
 import { showFailure, toast } from '#/ui/feedback'
 
@@ -17,6 +18,7 @@ export function useLogout() {
   const locale = useLocale()
   const t = useTexts('components.common')
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isLoggingOut, run] = useBusy()
 
   const logOut = () =>
@@ -29,9 +31,11 @@ export function useLogout() {
         // Somebody else may have signed in while the answer was on its way.
         if (currentUserId() && !isSameUser()) return
       }
+      // The screen is drawn anew for the next person.
+      const isInView = isHere()
       useUserStore.getState().clearAuth()
       toast.success(t('logoutSuccess'))
-      void navigate(localePath(locale, '/personal'), { replace: true })
+      if (isInView) void navigate(localePath(locale, '/personal'), { replace: true })
     })
 
   return [isLoggingOut, logOut] as const
