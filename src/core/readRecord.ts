@@ -38,7 +38,7 @@ export const listReader =
   <T>(read: Reader<T>): Reader<T[]> =>
   (value) =>
     Array.isArray(value)
-      ? value.map(read).filter((entry): entry is Awaited<T> & T => entry !== undefined)
+      ? value.map(read).filter((entry) => entry !== undefined)
       : undefined
 
 interface Fields<T> {
