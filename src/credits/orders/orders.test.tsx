@@ -12,6 +12,7 @@ import {
   recordRechargeOrderRetentionEligibility,
 } from '#/data/credits/rechargeRetention'
 import { answer, json, refusal } from '#/test/answer'
+import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
 import { renderAt } from '#/test/renderAt'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
@@ -84,6 +85,13 @@ test('where the backend tells no time, an order runs out by the clock of this de
   const expiresAt = new Date(Date.now() - 1000).toISOString()
   const status = { status: 'pending', expiresAt }
   expect(getPhaseAsAnswered(applyRechargeOrderStatusToRecord(7, 'o-1', status, ''))).toBe('timeout')
+})
+
+test('an order past its end that the backend no longer knows is not waited for any longer', async () => {
+  backend({})
+  openOrder({ status: 'pending', expiresAt: at(-1), checkedAt: serverNow - 5 * MINUTE })
+  open()
+  await screen.findByRole('status', { name: 'Payment not received yet' })
 })
 
 /** An order was left unpaid twenty minutes ago. */
@@ -171,6 +179,89 @@ test('an order from the card is followed until its coins are there', async () =>
   expect(balance).toHaveBeenCalled()
 })
 
+test('an order from the card takes the place of the older one of this tab', async () => {
+  leaveUnpaid()
+  const older = { orderUUID: 'o-1', payURL: 'https://pay.test/1', status: 'pending' }
+  keepPendingPayment({ ...older, version: 1, userId: '7' })
+  vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/2' },
+    'GET /payments/orders/o-2': { status: 'processing' },
+  })
+  open()
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await press(/¥30/)
+  await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
+})
+
+test.each([
+  ['has failed', { orderUUID: 'o-2', status: 'failed' }],
+  ['is none', null],
+])('an order from the card that %s does not count as paid', async (_, order) => {
+  leaveUnpaid()
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': order,
+  })
+  open()
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await press(/¥30/)
+  await screen.findByText(/^Unable to confirm payment status/)
+  expect(balance).not.toHaveBeenCalled()
+  expect(await card()).toBeTruthy()
+})
+
+test.each([
+  [
+    'another payment is under way in another tab',
+    { orderUUID: 'o-3', payURL: 'https://pay.test/3' },
+    '/en/recharge',
+  ],
+  ['the order is paid after all', { orderUUID: 'o-1', status: 'paid' }, '/en/creation'],
+])('the card orders nothing when %s', async (_, last, page) => {
+  leaveUnpaid()
+  const ordered = vi.fn(() => ({ orderUUID: 'o-2' }))
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': ordered,
+  })
+  const { router } = open()
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  saveRechargePendingOrderRecord(7, last)
+  await press(/¥30/)
+  await waitFor(() => expect(router.state.location.pathname).toBe(page))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(ordered).not.toHaveBeenCalled()
+})
+
+test('an order from the card whose answer comes on another page waits in the shop', async () => {
+  leaveUnpaid()
+  const left = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  let arrive = (_: unknown) => {}
+  const ordered = vi.fn(() => new Promise((resolve) => (arrive = resolve)))
+  backend({
+    'GET /payments/retention/eligibility': offer,
+    'POST /payments/retention/consume': null,
+    'POST /payments/recharge': ordered,
+  })
+  const { router } = open()
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await press(/¥30/)
+  await waitFor(() => expect(ordered).toHaveBeenCalled())
+  await act(() => router.navigate('/en/community'))
+  await act(async () => arrive({ orderUUID: 'o-2', payURL: 'https://pay.test/2' }))
+  await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
+  expect(left).not.toHaveBeenCalled()
+})
+
 test('an offer that names no package yet is shown until the backend has told more', async () => {
   leaveUnpaid()
   let reported = (_: unknown) => {}
@@ -179,7 +270,7 @@ test('an offer that names no package yet is shown until the backend has told mor
     'POST /payments/retention/consume': () => new Promise((resolve) => (reported = resolve)),
   })
   open()
-  await card()
+  expect((await card()).textContent).not.toContain('¥0')
   await act(async () => reported(offer))
   expect((await card()).textContent).toContain('360')
 })

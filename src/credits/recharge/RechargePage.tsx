@@ -41,14 +41,14 @@ export default function RechargePage() {
     ...checkout,
     mayHoldBack: !checkout.submitting && !checkout.hasSubmittedOrder && !inquiry.isSettled,
     pay: async (pkg, scenario) =>
+      inquiry.isOvertaken() ||
       (await inquiry.whileProcessing(() => checkout.rechargePackage(pkg, scenario))) !== 'failed',
   })
   const isAsking = inquiry.isAsking && !offer
   useSignInPrompt()
 
   const pay = () => {
-    // One order at a time: another tab may have left for the payment page since.
-    if (!signedIn() || checkout.findPayment()) return
+    if (!signedIn() || inquiry.asksFirst()) return
     void inquiry.whileProcessing(() => checkout.rechargePackage(selectedPackage))
   }
   const closeInquiry = () => {
@@ -127,7 +127,7 @@ export default function RechargePage() {
       <WhenFirst wanted={offer !== null} onClose={offer?.onLeave}>
         {offer && <RechargeRetentionOfferModal {...offer} />}
       </WhenFirst>
-      <WhenFirst wanted={isAsking}>
+      <WhenFirst wanted={isAsking} onClose={inquiry.putOff}>
         {isAsking && (
           <RechargePaymentInquiryModal
             locale={locale}

@@ -1,3 +1,4 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
 import { getTranslations } from '#/core/language/translations'
 import {
   createRechargeOrder,
@@ -6,13 +7,14 @@ import {
   type RechargeOrder,
   type RetentionScenario,
 } from '#/data/credits/rechargeApi'
+import { getRechargePendingOrderPhase } from '#/data/credits/rechargePendingOrder'
 import { noteFifteenMinuteEligibility } from '#/credits/recharge/packages/fifteenMinuteEligibility'
 import {
   getPointPackageRetentionBonusCoins,
   getPointPackageTotalCoins,
 } from '#/credits/recharge/packages/packageFigures'
 import { getPaymentMethodName } from './paymentMethods'
-import { buildSuccessUrl, redirectToPayUrl } from './payUrl'
+import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from './payUrl'
 import { keepPendingPayment, recordOfNewOrder } from './pendingPayment'
 
 export interface Purchase {
@@ -34,11 +36,23 @@ export const placeRechargeOrder = ({ locale, pkg, method, scenario }: Purchase) 
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
   })
 
-/** Writes down the order, so that it can be followed from wherever people come back to, and leaves. */
+/** Where a new order is paid: "" for one that is paid already, null when there is none to be paid. */
+export function whereToPay({ success, data }: ApiResponse<RechargeOrder>): string | null {
+  const phase = getRechargePendingOrderPhase({ status: data?.status })
+  if (!success || !data || phase === 'timeout') return null
+  if (data.payURL) return isPayUrl(data.payURL) ? data.payURL : null
+  return data.orderUUID || phase === 'completed' ? '' : null
+}
+
+/**
+ * Writes down the order, so that it can be followed from wherever people come back to, and leaves.
+ * Who does not wait for that any more finds the payment in the shop.
+ */
 export async function leaveToPay(
   { userId, pkg, method, scenario }: Purchase,
   order: RechargeOrder & { payURL: string },
   timestamp: string | undefined,
+  isAwaited: () => boolean,
 ) {
   const extraCoins = scenario ? getPointPackageRetentionBonusCoins(pkg) : 0
   const record = recordOfNewOrder(order, timestamp, {
@@ -54,7 +68,7 @@ export async function leaveToPay(
   const { orderUUID } = record
   if (orderUUID) {
     const ordered = { orderUUID, packageId: pkg.id, paymentMethod: method.code }
-    await noteFifteenMinuteEligibility(userId, ordered)
+    await noteFifteenMinuteEligibility(userId, ordered, pkg)
   }
-  redirectToPayUrl(order.payURL)
+  if (isAwaited()) redirectToPayUrl(order.payURL)
 }
