@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
+import { useIsHere } from '#/core/requests/useIsHere'
 import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -26,7 +27,8 @@ interface Options {
   postId: string
   toolId: string
   permission: ReturnType<typeof usePostPermission>
-  onSent: () => void
+  /** Told when the post sets out; what it gives is told whether it is out. */
+  onSend: () => (isOut: boolean) => void
 }
 
 /** Sends the post once: after the check of its text and of the person's permission. */
@@ -38,7 +40,7 @@ export function useSubmitPost({
   postId,
   toolId,
   permission,
-  onSent,
+  onSend,
 }: Options) {
   const locale = useLocale()
   const t = useTexts('publish')
@@ -49,8 +51,7 @@ export function useSubmitPost({
   const [audit, setAudit] = useState<AuditState>('idle')
   const [error, setError] = useState('')
   const [refusal, setRefusal] = useState('')
-  const isHere = useRef(true)
-  useEffect(() => () => void (isHere.current = false), [])
+  const isHere = useIsHere()
   // Whoever was asked to sign in and has done so need not read it again.
   useEffect(
     () =>
@@ -91,6 +92,7 @@ export function useSubmitPost({
       setAudit('rejected')
       setError(message)
       setRefusal(message)
+      if (!isHere()) toast.error(message)
       return null
     }
     setAudit(auditStatus)
@@ -99,14 +101,14 @@ export function useSubmitPost({
 
   async function send(): Promise<boolean> {
     const isSameUser = sameUser()
+    const failed = t('errors.publishFailed')
     const verdict = post.content ? await auditCaption(post.content) : {}
     if (!verdict) return false
     if (!postId && currentUserId()) {
       const record = await permission.load()
-      // The gate tells why.
-      if (record && !allowsPosting(record)) return false
+      // The gate tells why, to whoever is there.
+      if (record && !allowsPosting(record)) return isHere() ? false : fail(failed)
     }
-    const failed = t('errors.publishFailed')
     // Nothing is published in the name of whoever has signed in since.
     if (!isSameUser()) return fail(failed)
 
@@ -115,8 +117,7 @@ export function useSubmitPost({
     const answer = await (postId ? updatePost(postId, body) : createPost(body))
     if (!answer.success) return fail(answer.error?.message || failed)
     toast.success(t('publishSuccess') ?? t('publishButton'))
-    onSent()
-    if (isHere.current) void navigate(localePath(locale, '/personal'))
+    if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }
 
@@ -127,10 +128,12 @@ export function useSubmitPost({
     isBusy.current = true
     setSubmitting(true)
     setError('')
+    const settle = onSend()
     const isSent = await send().catch((thrown: unknown) => {
       console.error(thrown)
       return fail(t('errors.publishFailed'))
     })
+    settle(isSent)
     // The page is on its way out: a second press would post twice.
     if (isSent) return
     isBusy.current = false

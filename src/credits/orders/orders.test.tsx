@@ -14,6 +14,7 @@ import {
 import { answer, json, refusal } from '#/test/answer'
 import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
 import { renderAt } from '#/test/renderAt'
+import { noteFifteenMinuteEligibility } from '../recharge/packages/fifteenMinuteEligibility'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
 import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
@@ -260,6 +261,19 @@ test('an order from the card whose answer comes on another page waits in the sho
   await act(async () => arrive({ orderUUID: 'o-2', payURL: 'https://pay.test/2' }))
   await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
   expect(left).not.toHaveBeenCalled()
+})
+
+test('where no answer names the package, the card knows it from the order', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  backend({
+    'GET /payments/retention/eligibility': { eligible: true },
+    'POST /payments/retention/consume': null,
+  })
+  const order = { orderUUID: 'o-1', packageId: '802', paymentMethod: 'alipay' }
+  await noteFifteenMinuteEligibility('7', order, { id: '802', price: 30, points: 300 })
+  vi.advanceTimersByTime(20 * MINUTE)
+  open()
+  expect((await card()).textContent).toMatch(/330.*Pay ¥30 now/)
 })
 
 test('an offer that names no package yet is shown until the backend has told more', async () => {

@@ -93,10 +93,10 @@ test.each([
   ['an answer without an order', null],
   ['one with an empty order', {}],
 ])('%s is neither paid nor to be paid', async (_, order) => {
-  open({ 'POST /payments/recharge': order })
+  const { count } = open({ 'POST /payments/recharge': order })
   await userEvent.click(await payButton())
   await screen.findByText(/Failed to create recharge order/)
-  expect(screen.queryByText(/created successfully/)).toBeNull()
+  expect(count('/credits/balance')).toBe(0)
   expect(left).not.toHaveBeenCalled()
   expect(sessionStorage.getItem('recharge_pending_pay_url')).toBeNull()
 })
