@@ -13,6 +13,13 @@ export interface Feedback {
   createdAt: number
 }
 
+const answers: Record<Feedback['type'], string> = {
+  suggestion:
+    'Thank you, that is a good idea. It is on our list now, and you will read here when you can try it.',
+  complaint:
+    'Thank you, and sorry for the trouble. We found the cause and mended it. Should it happen again, write to us once more and add a picture of it.',
+}
+
 /** Somebody reads it within the hour and answers the next day. */
 export function takeUp(records: Records, feedback: Feedback) {
   records.feedback.set(feedback.id, feedback)
@@ -22,7 +29,7 @@ export function takeUp(records: Records, feedback: Feedback) {
     notify(records, feedback.userId, {
       type: 'support_reply',
       title: 'We have looked into it',
-      message: `You wrote: ${feedback.detail}`,
+      message: `${answers[feedback.type]}\n\nYou wrote: “${feedback.detail}”`,
     })
   })
 }

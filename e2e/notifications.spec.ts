@@ -56,7 +56,7 @@ test('a thousand notifications page, filter, are read and deleted', async ({
   await rows.last().scrollIntoViewIfNeeded()
   await expect(rows).toHaveCount(40)
 
-  await page.getByRole('tab', { name: 'Saved' }).click()
+  await page.getByRole('tab', { name: 'Favorites' }).click()
   await expect(page).toHaveURL(/\?tab=favorite$/)
   await expect(rows.first()).toContainText('saved your post')
   await expect(unread).toHaveText('Unread 35')

@@ -38,9 +38,11 @@ test('a kept work opens over the page, and leaves it once it is let go of', asyn
 }) => {
   const { accessToken } = await backend.signIn()
   const headers = { authorization: `Bearer ${accessToken}` }
-  const wall = await request.get('/api/gallery?contentType=image&page=2&size=50&sort=latest')
-  const { data } = (await wall.json()) as { data: { id: string; prompt: string }[] }
-  const work = data.find(({ prompt }) => prompt)!
+  const page2 = '/api/gallery?contentType=image&page=2&size=50&sort=latest'
+  const { data } = (await (await request.get(page2, { headers })).json()) as {
+    data: { id: string; prompt: string; isFavorited: boolean }[]
+  }
+  const work = data.find(({ prompt, isFavorited }) => prompt && !isFavorited)!
   await request.post(`/api/gallery/${work.id}/favorite`, { headers })
 
   await signIn()

@@ -41,3 +41,14 @@ test('a job can be deleted, and its preview link says what is left', async ({ pa
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(page).toHaveURL(/\/en\/creation\/tasks/)
 })
+
+test('the menu of a job stays on a small phone, however long the words beside it', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 })
+  await signIn()
+  await page.goto('/pt-pt/creation/tasks?tab=records')
+  await page.getByRole('button', { name: 'more' }).first().click()
+  await expect(page.getByRole('menuitem')).toBeInViewport({ ratio: 1 })
+})

@@ -45,6 +45,8 @@ it('makes a picture over time, takes its price and hangs it on the works wall', 
   const picture = await fetch(done.resultUrls[0])
   expect(picture.headers.get('content-type')).toBe('image/webp')
   expect(await onWall()).toBe(true)
+  const reward = 1
+  expect(await balance()).toBe(before - data.costInPoints + reward)
   await call('PUT', `/ai-generations/${data.id}/gallery`, { publishToGallery: false })
   expect(await onWall()).toBe(false)
 })

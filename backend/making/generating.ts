@@ -13,6 +13,13 @@ import { findFile } from '../files/sendFile'
 import { story } from './stories'
 import { tune } from './tune'
 
+/** What the form promises to those who show their work. */
+const showingReward = 1
+
+/** The works wall has pictures and videos only. */
+export const hangsOnWall = (tool: Tool | undefined) =>
+  tool?.output === 'image' || tool?.output === 'video'
+
 type Parameters = Record<string, unknown>
 
 /** The price table's hits added up, else the base price: the same sum that the form shows. */
@@ -121,6 +128,8 @@ async function run(c: Call, work: Generation, me: User, tool: Tool) {
       return
     }
     Object.assign(work, { status: 'completed', ...result })
+    if (work.publishToGallery && hangsOnWall(tool))
+      moveCoins(records, me, 'REWARD', showingReward, 'Shown on the works wall', work.id)
     rewardInviter(records, me)
     notify(records, me.id, {
       type: 'ai_complete',

@@ -3,6 +3,7 @@ import { addComment, commentsOn } from '../community/comments'
 import type { Api, Call } from '../context'
 import { list, ok } from '../envelope'
 import { mark } from '../community/marks'
+import { hangsOnWall } from '../making/generating'
 import { newestFirst } from '../community/posts'
 import { countOf } from '../records'
 import { found, signedIn } from '../request'
@@ -17,7 +18,7 @@ const shown = (c: Call) =>
     (work) =>
       work.publishToGallery &&
       work.status === 'completed' &&
-      ['image', 'video'].includes(c.var.records.tools.get(work.toolId)?.output ?? ''),
+      hangsOnWall(c.var.records.tools.get(work.toolId)),
   )
 
 const workOf = (c: Call) =>

@@ -30,9 +30,9 @@ notifications.get('/notifications', (c) => {
 })
 
 const categories = {
-  like: t('Likes | पसंद | いいね | Curtidas | Gostos | 点赞 | 按讚'),
-  favorite: t('Saved | सहेजे गए | 保存 | Salvos | Guardados | 收藏 | 收藏'),
-  comment: t('Comments | टिप्पणियाँ | コメント | Comentários | Comentários | 评论 | 留言'),
+  like: t('Likes | लाइक | いいね | Curtidas | Gostos | 点赞 | 按讚'),
+  favorite: t('Favorites | पसंदीदा | お気に入り | Favoritos | Favoritos | 收藏 | 收藏'),
+  comment: t('Comments | कमेंट | コメント | Comentários | Comentários | 评论 | 留言'),
   video_comment: t(
     'On videos | वीडियो पर | 動画へのコメント | Em vídeos | Em vídeos | 视频评论 | 影片留言',
   ),
@@ -45,7 +45,7 @@ const categories = {
   group_application: t(
     'Join requests | अनुरोध | 参加申請 | Pedidos | Pedidos | 入群申请 | 入群申請',
   ),
-  ai_complete: t('Creations | रचनाएँ | 生成 | Criações | Criações | 创作 | 創作'),
+  ai_complete: t('Creations | क्रिएशन | 生成 | Criações | Criações | 创作 | 創作'),
   work_approved: t('Approved | स्वीकृत | 承認 | Aprovados | Aprovados | 审核 | 審核'),
   use_same: t('Made alike | वैसा ही | 同じ設定 | Inspirados | Inspirados | 同款 | 同款'),
   interaction: t('Activity | गतिविधि | 反応 | Atividade | Atividade | 互动 | 互動'),

@@ -93,7 +93,7 @@ export function seedCompetitions(records: Records) {
     for (const post of records.posts.values()) {
       const meanwhile = post.createdAt >= startAt && post.createdAt < endAt
       const enters = post.authorId === me?.id || Number(post.id) % 3 > 0
-      const fits = post.contentType !== 'audio' && post.episodeNumber === null
+      const fits = post.episodeNumber === null
       if (meanwhile && enters && fits) post.tagIds.unshift(tag.id)
     }
     endAt = startAt

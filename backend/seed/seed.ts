@@ -13,7 +13,6 @@ import { seedShortDramas } from './shortDramas'
 import { seedTalk } from './talk'
 import { seedTools } from './tools'
 import { seedTopics } from './topics'
-import { seedTunes } from './tunes'
 import { seedVisits } from './visits'
 import { seedWorks } from './works'
 
@@ -26,7 +25,6 @@ export function seededRecords({ crowded = false } = {}) {
   seedPeople(records)
   seedGroups(records)
   seedWorks(records)
-  seedTunes(records)
   seedDramas(records)
   seedCompetitions(records)
   seedTalk(records)

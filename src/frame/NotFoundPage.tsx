@@ -23,13 +23,13 @@ const TEXTS: Record<Locale, [title: string, description: string, back: string]> 
     'वापस जाएं',
   ],
   'pt-br': [
-    'Pagina nao encontrada',
-    'A pagina que voce procura pode ter sido removida, estar temporariamente indisponivel ou o link estar incorreto.',
+    'Página não encontrada',
+    'A página que você procura pode ter sido removida, estar temporariamente indisponível ou o link estar incorreto.',
     'Voltar',
   ],
   'pt-pt': [
-    'Pagina nao encontrada',
-    'A pagina que procura pode ter sido removida, estar temporariamente indisponivel ou o endereco estar incorreto.',
+    'Página não encontrada',
+    'A página que procura pode ter sido removida, estar temporariamente indisponível ou o endereço estar incorreto.',
     'Voltar',
   ],
 }

@@ -133,7 +133,7 @@ const traditional: Table = {
   nameChangedThisWeek: '本週已修改過群聊名稱',
   dissolveGroup: '解散群聊',
   dissolveConfirmTitle: '解散群聊',
-  dissolveConfirmDescription: '群聊與聊天記錄將永久刪除，所有成員都會被移出，且無法復原。',
+  dissolveConfirmDescription: '群聊與聊天紀錄將永久刪除，所有成員都會被移出，且無法復原。',
   dissolveConfirmOk: '解散',
   removeConfirmTitle: '移除成員',
   removeConfirmDescription: '該成員將無法再查看群聊訊息或參與聊天，之後可以重新邀請。',

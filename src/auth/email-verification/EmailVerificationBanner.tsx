@@ -25,10 +25,16 @@ export function EmailVerificationRewardBanner({ amount }: { amount: string }) {
 }
 
 export function EmailVerificationCodeSentBanner({ email }: { email: string }) {
+  const at = email.lastIndexOf('@')
   return (
     <Banner title="验证邮件已发送">
       <p className={styles.sent}>
-        我们已向您的邮箱 <b>{email}</b>
+        我们已向您的邮箱{' '}
+        <b>
+          {email.slice(0, at)}
+          <wbr />
+          {email.slice(at)}
+        </b>
         <br />
         发送了一封验证邮件
       </p>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Link, useNavigate } from 'react-router'
-import { localePath } from '#/core/language/locale'
+import { localePath, wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
@@ -119,7 +119,8 @@ export function AuthLoginForm({
         {t('loginSubmit')}
       </AuthSubmitButton>
       <p className={`${styles.sibling} ${authMutedTextClass}`}>
-        {t('noAccountYet')}{' '}
+        {t('noAccountYet')}
+        {wordSpace(locale)}
         <button
           type="button"
           className={authLinkAccentClass}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
@@ -118,7 +119,8 @@ export function AuthRegisterForm({
         {t('registerSubmit')}
       </AuthSubmitButton>
       <p className={`${styles.sibling} ${authMutedTextClass}`}>
-        {t('haveAccountYet')}{' '}
+        {t('haveAccountYet')}
+        {wordSpace(locale)}
         <button
           type="button"
           className={authLinkAccentClass}

@@ -1,5 +1,5 @@
 import { Link } from 'react-router'
-import { localePath } from '#/core/language/locale'
+import { localePath, wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { authLegalTextClass } from './authScreen'
 import styles from './AuthLegalFooter.module.css'
@@ -31,9 +31,16 @@ export function AuthLegalFooter({
       {label}
     </Link>
   )
+  const space = wordSpace(locale)
   return (
     <p className={authLegalTextClass}>
-      {prefix} {link('terms', termsLabel)} {andLabel} {link('privacy', privacyLabel)}
+      {prefix}
+      {space}
+      {link('terms', termsLabel)}
+      {space}
+      {andLabel}
+      {space}
+      {link('privacy', privacyLabel)}
     </p>
   )
 }

@@ -17,6 +17,9 @@ export function useLocale(): Locale {
 /** The language tag that browsers and screen readers know: Japanese is "jp" only here. */
 export const languageTag = (locale: Locale) => (locale === 'jp' ? 'ja' : locale)
 
+/** What stands between words: Chinese and Japanese set them without a blank. */
+export const wordSpace = (locale: string) => (/^(zh|jp)/.test(locale) ? '' : ' ')
+
 /** `localePath('en', '/creation/tools')` is "/en/creation/tools". */
 export const localePath = (locale: string, path: string) => `/${locale}${path}`
 

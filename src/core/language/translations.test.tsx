@@ -26,6 +26,28 @@ test('every language leaves the same gaps for values as English', () => {
   expect(differing).toEqual([])
 })
 
+test.each([
+  [
+    'a blank beside full-width punctuation',
+    ['zh-hans', 'zh-hant', 'jp'],
+    /[：，。！？；、（）「」] | [：，。！？；、]/,
+  ],
+  [
+    'a blank between characters',
+    ['zh-hans', 'zh-hant', 'jp'],
+    /[぀-ヿ一-鿿](<\/?\w+>)* (<\/?\w+>)*[぀-ヿ一-鿿]/,
+  ],
+  ['another name for users', ['zh-hant'], /用戶|記錄/],
+  ['another spelling of anime', ['hi'], /एनि?मे/],
+] as const)('no text has %s', (_, languages, fault) => {
+  const textsOf = (entry: unknown): string[] =>
+    typeof entry === 'string' ? [entry] : Object.values(entry as object).flatMap(textsOf)
+  const faulty = languages.flatMap((locale) =>
+    textsOf(getTranslations(locale)).filter((text) => fault.test(text)),
+  )
+  expect(faulty).toEqual([])
+})
+
 test('a group of the locale replaces the English one whole', () => {
   const texts = getOrvaneTranslations('pt-br')
   expect(texts.rechargePage.retention).toBeUndefined()

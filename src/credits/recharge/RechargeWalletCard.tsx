@@ -1,4 +1,4 @@
-import { localePath } from '#/core/language/locale'
+import { localePath, wordSpace } from '#/core/language/locale'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useTexts } from '#/core/language/texts'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
@@ -15,7 +15,9 @@ export function RechargeWalletCard({ locale }: { locale: string }) {
     <section className={`${look.card} ${styles.wallet}`}>
       <img src="/images/recharge-wallet-coin.svg" alt="" width={24} height={24} />
       <p className={styles.balance}>
-        {t('myWallet')} <strong>{restored ? balance : ''}</strong> {t('points')}
+        {t('myWallet')}
+        {wordSpace(locale)}
+        <strong>{restored ? balance : ''}</strong> {t('points')}
       </p>
       <AppNavLink href={localePath(locale, '/credits/history')} className={styles.link}>
         {t('viewWallet')}

@@ -23,7 +23,8 @@ export default function AccountDeletionDialog({ onClose }: { onClose: () => void
     <KvModal visible closesOnEscape onClose={isDeleting ? undefined : onClose}>
       <DialogCard
         className={styles.card}
-        onClose={isDeleting ? undefined : onClose}
+        onClose={onClose}
+        busy={isDeleting}
         title={
           <span className={styles.title}>
             <Trash2 size={18} aria-hidden />

@@ -30,7 +30,7 @@ export function DialogCard({
   return (
     <section {...dialog} {...props} aria-busy={busy} className={`${styles.card} ${className}`}>
       {title && (
-        <h2 id={titleId} className={styles.title}>
+        <h2 id={titleId} className={`${styles.title} ${onClose ? styles.besideCross : ''}`}>
           {title}
         </h2>
       )}

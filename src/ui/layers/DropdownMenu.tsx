@@ -48,6 +48,9 @@ export function DropdownMenu({
 
   useEffect(() => {
     if (!open) return
+    // It ends where its button does, unless it would then begin outside the screen.
+    const box = menu.current!
+    box.style.right = `${Math.min(0, box.getBoundingClientRect().left - 8)}px`
     rows()[0]?.focus()
     const closeOutside = ({ target }: PointerEvent) => {
       if (!whole.current?.contains(target as Node)) setOpen(false)

@@ -29,7 +29,8 @@ export default function ProfileTextDialog({ name, text, isSaving, onSave, onClos
       <DialogCard
         title={title}
         className={styles.card}
-        onClose={isSaving ? undefined : onClose}
+        onClose={onClose}
+        busy={isSaving}
         buttons={
           <>
             <KvButton disabled={isSaving} onClick={onClose}>

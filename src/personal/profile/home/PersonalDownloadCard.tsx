@@ -17,6 +17,18 @@ export function PersonalDownloadCard() {
   return isInstalled === false && !isNativeShell() && <Card />
 }
 
+/** "This · and that": a line that is too short for both ends at the dot. */
+function TwoThoughts({ text }: { text: string }) {
+  const [first, dot = '', second] = text.split(/( ?[·・] ?)/)
+  return (
+    <>
+      <span className={styles.thought}>{first + dot.trimEnd()}</span>
+      {dot.endsWith(' ') && ' '}
+      <span className={styles.thought}>{second}</span>
+    </>
+  )
+}
+
 function Card() {
   const locale = useLocale()
   const t = useTexts('components.downloadBanner')
@@ -32,7 +44,7 @@ function Card() {
       <QrCodeImage value={address} alt={t('qrAlt')} className={styles.code} />
       <div className={styles.words}>
         <button type="button" className={styles.title} onClick={() => setOpen(true)}>
-          {t('title')}
+          <TwoThoughts text={t('title')} />
         </button>
         <p className={styles.subtitle}>{t('subtitle')}</p>
       </div>
@@ -53,7 +65,9 @@ function Card() {
                 alt={t('qrAlt')}
                 className={styles.large}
               />
-              <p id={titleId}>{t('qrModalTitle')}</p>
+              <p id={titleId}>
+                <TwoThoughts text={t('qrModalTitle')} />
+              </p>
             </div>
             <button
               type="button"
