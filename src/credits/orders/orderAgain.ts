@@ -1,16 +1,14 @@
 import { isInDoubt } from '#/core/http/apiResponse'
 import { getTranslations } from '#/core/language/translations'
 import { createRechargeOrder } from '#/data/credits/rechargeApi'
-import {
-  getRechargePendingOrderPhase,
-  getRechargePendingOrderRecord,
-} from '#/data/credits/rechargePendingOrder'
+import { getRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { showFailure, toast } from '#/ui/feedback'
 import { getRechargeRetentionCopy } from '../orderTexts'
 import { buildSuccessUrl, redirectToPayUrl } from '../recharge/payment/payUrl'
 import {
+  isBeingPaid,
   isKnownAsPaid,
   keepPendingPayment,
   recordOfNewOrder,
@@ -21,8 +19,7 @@ import { offeredCoins } from './offers/offeredCoins'
 /** Whether this person is paying for a later order, in whichever tab. */
 export function hasLeftForAnother({ userId, orderUUID }: RechargeFifteenMinuteRetentionRecord) {
   const last = getRechargePendingOrderRecord(userId)
-  const isOther = last !== null && last.orderUUID !== orderUUID
-  return isOther && Boolean(last.payURL) && getRechargePendingOrderPhase(last) === 'pending'
+  return isBeingPaid(last) && last.orderUUID !== orderUUID
 }
 
 /**

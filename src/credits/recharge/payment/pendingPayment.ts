@@ -45,18 +45,24 @@ export function isKnownAsPaid(userId: string, orderUUID: string | null | undefin
   return order?.orderUUID === orderUUID && getRechargePendingOrderPhase(order) === 'completed'
 }
 
+/** Whether it says that the order's owner no longer pays for it. */
+export function isKnownAsGivenUp(userId: string, orderUUID: string | null | undefined): boolean {
+  const order = getRechargePendingOrderRecord(userId)
+  return order !== null && order.orderUUID === orderUUID && !order.payURL
+}
+
+/** Whether its owner has left for the payment page, which still takes money for it. */
+export const isBeingPaid = (
+  order: RechargePendingOrderRecord | null,
+): order is RechargePendingOrderRecord & { payURL: string } =>
+  Boolean(order?.payURL) && getRechargePendingOrderPhase(order) === 'pending'
+
 /** The payment that this person has left for: in this tab, or in one that is closed or elsewhere. */
 export function findPendingPayment(userId: string): PendingPayment | null {
   const ofTab = readTab(userId)
+  if (ofTab) return ofTab
   const order = getRechargePendingOrderRecord(userId)
-  const isSettledElsewhere =
-    order !== null &&
-    order.orderUUID === ofTab?.order?.orderUUID &&
-    (!order.payURL || isKnownAsPaid(userId, order.orderUUID))
-  if (ofTab && !isSettledElsewhere) return ofTab
-  return order?.payURL && getRechargePendingOrderPhase(order) === 'pending'
-    ? { orderUUID: order.orderUUID, payUrl: order.payURL, order }
-    : null
+  return isBeingPaid(order) ? { orderUUID: order.orderUUID, payUrl: order.payURL, order } : null
 }
 
 type Bought = Pick<

@@ -15,7 +15,7 @@ import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalan
 import { toast } from '#/ui/feedback'
 import { getRechargeOrderStatusCopy, getRechargeRetentionCopy } from '#/credits/orderTexts'
 import { redirectToPayUrl } from './payUrl'
-import { isKnownAsPaid, type PendingPayment } from './pendingPayment'
+import { isBeingPaid, isKnownAsGivenUp, isKnownAsPaid, type PendingPayment } from './pendingPayment'
 import type { RechargeCheckout, RechargePayResult } from '#/credits/recharge/useRechargeCheckout'
 
 /** A payment page that has not opened by then may never do so. */
@@ -34,7 +34,7 @@ async function checkPayment({ order }: PendingPayment, orderUUID: string) {
   )
   const isPaid = getRechargePendingOrderPhase(record) === 'completed'
   // No order pushes aside another one that is still being paid or followed.
-  const isFollowed = isStored || (!isPaid && !stored?.open && !stored?.payURL)
+  const isFollowed = isStored || (!isPaid && !stored?.open && !isBeingPaid(stored))
   if (isFollowed)
     saveRechargePendingOrderRecord(owner, { ...record, payURL: undefined, open: !isPaid })
   return { isPaid, isFollowed }
@@ -96,7 +96,8 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
 
   function continuePayment() {
     if (isPaidElsewhere()) return
-    // It may have been given up in another tab; the question then closes.
+    // Another tab may have given it up, and even begun another one.
+    if (isKnownAsGivenUp(currentUserId(), pendingPayment?.orderUUID)) cancelPayment()
     const payment = checkout.findPayment()
     if (payment && !redirectToPayUrl(payment.payUrl)) toast.error(texts().paymentCheckFailed)
   }
