@@ -38,7 +38,7 @@ const publish = async () => {
 }
 
 beforeEach(() => {
-  post.mockClear()
+  post.mockReset()
   useUserStore.getState().setAuth({ id: 9 }, 'token')
 })
 
@@ -72,6 +72,21 @@ test('tags and competition of a draft outlive a day on which their lists do not 
   const tag = await screen.findByRole('button', { name: '#cats' })
   expect(tag.getAttribute('aria-pressed')).toBe('true')
   expect(screen.getByRole('combobox')).toHaveProperty('value', 'cards')
+})
+
+test('a post whose answer is lost does not go out twice', async () => {
+  const out: object[] = []
+  post.mockImplementation(() => {
+    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:00Z' })
+    return broken()
+  })
+  const asked = vi.fn(() => (asked.mock.calls.length > 1 ? out : broken()))
+  open(picture(1), { 'GET /users/me/posts': asked })
+  await publish()
+  await screen.findByText(/Publish failed/)
+  await publish()
+  await screen.findByText('Published successfully')
+  expect(out).toHaveLength(1)
 })
 
 const words = 'Seen from the pier'

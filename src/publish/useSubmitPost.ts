@@ -7,13 +7,14 @@ import { useSignInGate } from '#/core/session/useSignInGate'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
-import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { toast } from '#/ui/feedback'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { isModerationRefused, refusalOf } from './media/publishMedia'
 import { allowsPosting } from './permission/postPermission'
 import type { usePostPermission } from './permission/usePostPermission'
+import { sendPost } from './sendPost'
 
 type AuditState = 'idle' | 'checking' | 'passed' | 'unaudited' | 'rejected'
 
@@ -112,9 +113,10 @@ export function useSubmitPost({
     // Nothing is published in the name of whoever has signed in since.
     if (!isSameUser()) return fail(failed)
 
-    const body = { ...post, ...verdict }
     if (!postId) execGTagEvent('post', { toolID: toolId || undefined })
-    const answer = await (postId ? updatePost(postId, body) : createPost(body))
+    const answer = await (postId
+      ? updatePost(postId, { ...post, ...verdict })
+      : sendPost(post, verdict))
     if (!answer.success) return fail(answer.error?.message || failed)
     toast.success(t('publishSuccess') ?? t('publishButton'))
     if (isHere()) void navigate(localePath(locale, '/personal'))

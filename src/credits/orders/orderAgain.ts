@@ -1,6 +1,5 @@
 import { isInDoubt } from '#/core/http/apiResponse'
 import { getTranslations } from '#/core/language/translations'
-import { createRechargeOrder } from '#/data/credits/rechargeApi'
 import { getRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
@@ -13,6 +12,7 @@ import {
   keepPendingPayment,
   recordOfNewOrder,
 } from '../recharge/payment/pendingPayment'
+import { orderCoins } from '../recharge/payment/orderCoins'
 import { whereToPay } from '../recharge/payment/placeRechargeOrder'
 import { offeredCoins } from './offers/offeredCoins'
 
@@ -40,14 +40,17 @@ export async function orderAgain(
     tellPaid()
     return true
   }
-  const answer = await createRechargeOrder({
+  const pkg = offer?.package ?? {}
+  const coins = offeredCoins(pkg)
+  const request = {
     packageId,
     paymentMethod,
-    retentionScenario: '15min',
+    retentionScenario: '15min' as const,
     successUrl: buildSuccessUrl(),
     sourcePageKey: `${locale.replace('-', '_')}_retention_15min`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
-  })
+  }
+  const answer = await orderCoins(request, coins)
   if (!answer.success) {
     showFailure(answer, copy.paymentCheckFailed)
     // The order may have been placed, and even paid.
@@ -61,9 +64,8 @@ export async function orderAgain(
   }
   if (payURL) {
     // The page that people come back to asks them nothing: the order is followed from the start.
-    const pkg = offer?.package ?? {}
     const { price, currency } = pkg
-    const bought = { userId, paymentMethod, currency, amount: price, coins: offeredCoins(pkg) }
+    const bought = { userId, paymentMethod, currency, amount: price, coins }
     const order = { ...answer.data, payURL }
     const open = isAwaited()
     keepPendingPayment(recordOfNewOrder(order, answer.meta?.timestamp, { ...bought, open }))

@@ -218,6 +218,24 @@ test.each([
   await waitFor(() => expect(screen.queryByText('1st')).toBeNull())
 })
 
+test('an order whose answer is lost is not paid twice', async () => {
+  const paid: object[] = []
+  const { count } = open({
+    'POST /payments/recharge': () => {
+      paid.push({ type: 'RECHARGE', amount: 300, createdAt: '2026-01-01T00:00:00Z' })
+      return json(refusal(504, 'No answer'), 504)
+    },
+    'GET /user-points/transactions': () =>
+      count('/user-points/transactions') > 1 ? paid : json(refusal(503, ''), 503),
+    'GET /users/7/credits/balance': { availableBalance: 330 },
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('No answer')
+  await userEvent.click(await payButton())
+  await screen.findByText('Recharge order created successfully')
+  expect(paid).toHaveLength(1)
+})
+
 test('an order that is answered after the shop was left waits there', async () => {
   let arrive = (_: unknown) => {}
   const { router, count } = open({

@@ -1,0 +1,24 @@
+import { recordsIn } from '#/core/recordsIn'
+import { sendOnce } from '#/core/requests/sendOnce'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { createPost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { userProfileApi } from '#/data/users/userProfileApi'
+
+/** Publishes a post. One whose answer is lost is looked for among the person's newest. */
+export const sendPost = (
+  post: PostCreateRequest,
+  verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
+) =>
+  sendOnce<unknown>(
+    // The next check of the same text may end in another way.
+    JSON.stringify(post),
+    () => createPost({ ...post, ...verdict }),
+    async (isSince) => {
+      const answer = await userProfileApi.myPosts<CommunityPost>({ page: 1, size: 10 })
+      const sent = recordsIn(answer.data).find(
+        ({ content, caption, createdAt }) =>
+          (content || caption || '').trim() === post.content && isSince(answer, createdAt),
+      )
+      return { ...answer, data: sent ?? null }
+    },
+  )
