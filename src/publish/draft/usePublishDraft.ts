@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useIsHere } from '#/core/requests/useIsHere'
+import { useIsHere } from '#/core/useIsHere'
 import { safeLocal } from '#/core/safeStorage'
 import type { PublishEntry } from '#/publish/publishEntry'
 import {

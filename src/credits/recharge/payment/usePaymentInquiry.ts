@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
 import { useBusy } from '#/core/requests/useBusy'
-import { useIsHere } from '#/core/requests/useIsHere'
+import { useIsHere } from '#/core/useIsHere'
 import {
   askRechargeOrderStatus,
   getRechargePendingOrderPhase,
@@ -44,6 +44,7 @@ async function checkPayment({ order }: PendingPayment, orderUUID: string) {
 export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
   const { pendingPayment, submitting, cancelPayment } = checkout
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isProcessing, setProcessing] = useState(false)
   const [isChecking, during] = useBusy()
   const [isSettled, setSettled] = useState(false)

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef } from 'react'
 
 /**
- * Tells after a wait whether the screen that waited is still there: `if (isHere()) navigate(…)`.
- * Nobody who has left it is led anywhere.
+ * For answers that come late: whether the screen that asked is still there. Whoever has gone
+ * elsewhere meanwhile is not led away from it.
  */
-export function useIsHere() {
-  const isHere = useRef(false)
+export function useIsHere(): () => boolean {
+  const isHere = useRef(true)
   useEffect(() => {
     isHere.current = true
     return () => {
