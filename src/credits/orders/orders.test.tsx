@@ -29,6 +29,11 @@ const offer = {
   package: { price: 30, totalPoints: 360, extraRetentionRatio: 0.125 },
 }
 
+const offering = {
+  'GET /payments/retention/eligibility': offer,
+  'POST /payments/retention/consume': null,
+}
+
 const open = (address = '/en/creation') =>
   renderAt(
     address,
@@ -103,6 +108,12 @@ function leaveUnpaid() {
   vi.advanceTimersByTime(20 * MINUTE)
 }
 const card = () => screen.findByRole('dialog', { name: 'One-time offer' })
+/** The pay button of the card, once it can be pressed. */
+async function payButton() {
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  return pay
+}
 const press = (name: RegExp) => act(async () => screen.getByRole('button', { name }).click())
 
 test('the offer comes when the backend can be asked, and is over once it is refused', async () => {
@@ -139,16 +150,14 @@ test('a payment page that is no web page is a failed order, and the offer stays'
   const orders: unknown[] = []
   let order: object = { orderUUID: 'o-2', payURL: 'javascript:alert(1)' }
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': ({ body }: { body: unknown }) => {
       orders.push(body)
       return order
     },
   })
   open('/pt-br/creation')
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  const pay = await payButton()
   await press(/¥30/)
   await waitFor(() => expect(pay).toHaveProperty('disabled', false))
   expect(orders).toMatchObject([
@@ -165,14 +174,12 @@ test('an order from the card is followed until its coins are there', async () =>
   leaveUnpaid()
   const left = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/' },
     'GET /payments/orders/o-2': { status: 'paid' },
   })
   open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   await press(/¥30/)
   expect(left).toHaveBeenCalledExactlyOnceWith('https://pay.test/')
   const news = await screen.findByRole('status', { name: 'Payment successful' })
@@ -186,14 +193,12 @@ test('an order from the card takes the place of the older one of this tab', asyn
   keepPendingPayment({ ...older, version: 1, userId: '7' })
   vi.spyOn(window.location, 'assign').mockImplementation(() => {})
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/2' },
     'GET /payments/orders/o-2': { status: 'processing' },
   })
   open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   await press(/¥30/)
   await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
 })
@@ -204,13 +209,11 @@ test.each([
 ])('an order from the card that %s does not count as paid', async (_, order) => {
   leaveUnpaid()
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': order,
   })
   open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   await press(/¥30/)
   await screen.findByText(/^Unable to confirm payment status/)
   expect(balance).not.toHaveBeenCalled()
@@ -228,13 +231,11 @@ test.each([
   leaveUnpaid()
   const ordered = vi.fn(() => ({ orderUUID: 'o-2' }))
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': ordered,
   })
   const { router } = open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   saveRechargePendingOrderRecord(7, last)
   await press(/¥30/)
   await waitFor(() => expect(router.state.location.pathname).toBe(page))
@@ -248,13 +249,11 @@ test('an order from the card whose answer comes on another page waits in the sho
   let arrive = (_: unknown) => {}
   const ordered = vi.fn(() => new Promise((resolve) => (arrive = resolve)))
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': ordered,
   })
   const { router } = open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   await press(/¥30/)
   await waitFor(() => expect(ordered).toHaveBeenCalled())
   await act(() => router.navigate('/en/community'))

@@ -49,7 +49,6 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
   const [isChecking, during] = useBusy()
   const [isSettled, setSettled] = useState(false)
   const [isPutOff, setPutOff] = useState(false)
-  const isHere = useIsHere()
   const texts = () => getRechargeRetentionCopy(locale)
 
   useEffect(() => {
