@@ -220,13 +220,13 @@ test.each([
 
 test('an order whose answer is lost is not paid twice', async () => {
   const paid: object[] = []
-  const { count } = open({
+  let looks = 0
+  open({
     'POST /payments/recharge': () => {
       paid.push({ type: 'RECHARGE', amount: 300, createdAt: '2026-01-01T00:00:00Z' })
       return json(refusal(504, 'No answer'), 504)
     },
-    'GET /user-points/transactions': () =>
-      count('/user-points/transactions') > 1 ? paid : json(refusal(503, ''), 503),
+    'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
     'GET /users/7/credits/balance': { availableBalance: 330 },
   })
   await userEvent.click(await payButton())
