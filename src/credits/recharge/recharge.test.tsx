@@ -199,24 +199,20 @@ test('the offer to who leaves sells nothing while another tab has left to pay', 
   expect(count('POST /api/payments/recharge')).toBe(0)
 })
 
-test.each([
-  ['here', { orderUUID: 'a' }, () => {}],
-  [
-    'in another tab',
-    null,
-    () => void saveRechargePendingOrderRecord(7, { orderUUID: 'b', status: 'paid' }),
-  ],
-])('who has paid %s is promised no bonus for a first time', async (_, order, payElsewhere) => {
-  const first = { ...packages[1], firstRechargeBonusPoints: 300 }
-  let sold = [first]
-  open({ 'GET /point-packages': () => sold, 'POST /payments/recharge': order })
-  const button = await payButton()
-  expect(screen.getByText('1st')).toBeTruthy()
-  sold = [{ ...first, firstRechargeBonusPoints: 0 }]
-  if (order) await userEvent.click(button)
-  act(payElsewhere)
-  await waitFor(() => expect(screen.queryByText('1st')).toBeNull())
-})
+test.each(['here', 'in another tab'])(
+  'who has paid %s gets no first bonus again',
+  async (place) => {
+    const first = { ...packages[1], firstRechargeBonusPoints: 300 }
+    let sold = [first]
+    open({ 'GET /point-packages': () => sold, 'POST /payments/recharge': { orderUUID: 'a' } })
+    const button = await payButton()
+    expect(screen.getByText('1st')).toBeTruthy()
+    sold = [{ ...first, firstRechargeBonusPoints: 0 }]
+    if (place === 'here') await userEvent.click(button)
+    else act(() => void saveRechargePendingOrderRecord(7, { orderUUID: 'b', status: 'paid' }))
+    await waitFor(() => expect(screen.queryByText('1st')).toBeNull())
+  },
+)
 
 test('an order whose answer is lost is not paid twice', async () => {
   const paid: object[] = []
