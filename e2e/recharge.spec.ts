@@ -142,6 +142,22 @@ test.describe('a bad line', () => {
     await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
     expect(backend.received('POST /payments/recharge')).toHaveLength(1)
   })
+
+  test('who closes the question stays in the shop, also when the offer that follows does not come', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto('/en/creation')
+    await page.getByRole('group', { name: /^Top-up/ }).click()
+    await payFor(page, '¥30')
+    await page.route(/RechargeRetentionOfferModal.*\.js/, (route) => route.abort())
+    await page.getByText('Back without paying').click()
+    await question(page).getByRole('button', { name: 'Close' }).click()
+    await expect(page.getByRole('alert')).toContainText('Network error')
+    await payFor(page, '¥30')
+    await expect(page.getByRole('button', { name: /^Paid/ })).toBeVisible()
+  })
 })
 
 test('a question left open in a second tab leads to no order that was given up in the first', async ({

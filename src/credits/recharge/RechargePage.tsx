@@ -124,7 +124,7 @@ export default function RechargePage() {
         </button>
       </div>
       {inquiry.isProcessing && <ProcessingOverlay text={t('processing')} />}
-      <WhenFirst wanted={offer !== null} onClose={offer?.onLeave}>
+      <WhenFirst wanted={offer !== null} onClose={offers.doWithoutOffer}>
         {offer && <RechargeRetentionOfferModal {...offer} />}
       </WhenFirst>
       <WhenFirst wanted={isAsking} onClose={inquiry.putOff}>
