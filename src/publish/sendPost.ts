@@ -1,4 +1,3 @@
-import { recordsIn } from '#/core/recordsIn'
 import { sendOnce } from '#/core/requests/sendOnce'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { createPost, type PostCreateRequest } from '#/data/posts/publishingApi'
@@ -15,7 +14,7 @@ export const sendPost = (
     () => createPost({ ...post, ...verdict }),
     async (isSince) => {
       const answer = await userProfileApi.myPosts<CommunityPost>({ page: 1, size: 10 })
-      const sent = recordsIn(answer.data).find(
+      const sent = answer.data?.find(
         ({ content, caption, createdAt }) =>
           (content || caption || '').trim() === post.content && isSince(answer, createdAt),
       )

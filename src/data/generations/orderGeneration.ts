@@ -1,6 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { sendOnce, type IsSince } from '#/core/requests/sendOnce'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
@@ -45,7 +44,7 @@ async function findJob(
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
         isSince(answer, job.createdAt) &&
         !taken.has(idOf(job))
-      return { ...answer, data: recordsIn(answer.data).find(isOrdered) ?? null }
+      return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),
   )
   return answers.find(({ data }) => data) ?? answers.find(({ success }) => !success) ?? answers[0]!
