@@ -1,5 +1,4 @@
 import { sendOnce } from '#/core/requests/sendOnce'
-import type { CommunityPost } from '#/data/posts/postTypes'
 import { createPost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { userProfileApi } from '#/data/users/userProfileApi'
 
@@ -13,7 +12,7 @@ export const sendPost = (
     JSON.stringify(post),
     () => createPost({ ...post, ...verdict }),
     async (isSince) => {
-      const answer = await userProfileApi.myPosts<CommunityPost>({ page: 1, size: 10 })
+      const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
         ({ content, caption, createdAt }) =>
           (content || caption || '').trim() === post.content && isSince(answer, createdAt),
