@@ -136,7 +136,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {
       // Recovery starts before the failing caller sees its answer.
-      onUnauthorized(url, getCurrentUser)
+      onUnauthorized({ url, method }, getCurrentUser)
     }
     return withReadableMessage(await readAnswer(answer))
   } catch (error) {
