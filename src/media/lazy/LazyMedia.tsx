@@ -48,12 +48,12 @@ function MediaBox({
   const { paddingBottom, isSized, isTooLate, applyAspectRatio } = useMediaAspectPadding(true, url)
 
   // Every return to the screen brings a new element, which loads again.
-  const [settled, setSettled] = useState(false)
-  if (settled && !near) setSettled(false)
-  const loading = Boolean(url) && !settled && kind !== 'unknown'
-  const onSettled = useCallback(() => setSettled(true), [])
+  const [outcome, setOutcome] = useState<'loaded' | 'failed'>()
+  if (outcome && !near) setOutcome(undefined)
+  const loading = Boolean(url) && !outcome && kind !== 'unknown'
+  const onFailed = useCallback(() => setOutcome('failed'), [])
   const onReady = () => {
-    setSettled(true)
+    setOutcome('loaded')
     props.onLoad?.()
   }
 
@@ -66,7 +66,8 @@ function MediaBox({
     <div
       ref={box}
       className={`${styles.box} ${className}`}
-      style={finalPlace ?? (loading || !near ? place : undefined)}
+      // Without its media nothing else holds the box open.
+      style={finalPlace ?? (outcome === 'loaded' ? undefined : place)}
       data-unsized={(loading && !isSized) || undefined}
     >
       {near && kind === 'image' && (
@@ -76,7 +77,7 @@ function MediaBox({
           maxRetries={props.maxImageRetries ?? 0}
           onSize={applyAspectRatio}
           onReady={onReady}
-          onFailed={onSettled}
+          onFailed={onFailed}
         />
       )}
       {near && kind === 'video' && (
@@ -89,11 +90,11 @@ function MediaBox({
           loop={props.loop ?? true}
           onSize={applyAspectRatio}
           onReady={onReady}
-          onFailed={onSettled}
+          onFailed={onFailed}
         />
       )}
       {near && kind === 'audio' && (
-        <audio src={url} className={styles.media} onLoadedData={onReady} onError={onSettled} />
+        <audio src={url} className={styles.media} onLoadedData={onReady} onError={onFailed} />
       )}
       {near && kind === 'unknown' && <div className={styles.unknown}>资源识别失败</div>}
       {near && loading && (
