@@ -107,7 +107,8 @@ export function createGroupList() {
       // The load before this one may have been stopped while it waited for recommendations.
       set({ recommendedLoading: false })
       // Nobody sees that what is shown is out of date.
-      if (isInDoubt(own)) setTimeout(() => !signal.aborted && void load(true), waitAfter(++failures))
+      if (isInDoubt(own))
+        setTimeout(() => !signal.aborted && void load(true), waitAfter(++failures))
       return null
     }
     answers++
