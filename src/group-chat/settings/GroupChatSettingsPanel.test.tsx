@@ -7,7 +7,10 @@ import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { GroupChatSettingsPanel } from './GroupChatSettingsPanel'
 
-const person = (id: number, username: string) => ({ userId: id, user: { username } })
+const person = (id: number, username: string) => ({
+  userId: id,
+  user: { username, avatar: `/${id}.webp` },
+})
 const request = (id: number, userId: number, username: string) => ({
   id,
   applicantId: userId,
@@ -76,7 +79,7 @@ test('the owner lets people in; each of them asks once, and nobody who is in', a
 test('whoever could not be removed is still there, and can be tried again', async () => {
   let fails = true
   open('owner', {
-    'DELETE /chat-groups/3/members/8': () => (fails ? refused.clone() : null),
+    'DELETE /chat-groups/3/members/8': () => (fails ? refused : null),
   })
   await press('Remove')
   await agree('Remove')
@@ -90,6 +93,8 @@ test('whoever could not be removed is still there, and can be tried again', asyn
 test('a member can only leave', async () => {
   open('member', { 'DELETE /chat-groups/3/members/7': null })
   await screen.findByText('Bo')
+  // There can be thousands.
+  expect([...document.images].map(({ loading }) => loading)).toEqual(['lazy', 'lazy'])
   for (const name of ['Edit', 'Remove', 'Add member']) {
     expect(screen.queryByRole('button', { name })).toBeNull()
   }
@@ -148,7 +153,7 @@ test('a notification of a request leads to the request, or says why it cannot', 
   let fails = true
   answer({
     'GET /chat-groups/3': () =>
-      fails ? refused.clone() : { id: 3, name: 'Lanterns', currentUserRole: 'owner' },
+      fails ? refused : { id: 3, name: 'Lanterns', currentUserRole: 'owner' },
     'GET /chat-groups/3/members': [{ ...person(7, 'Mia'), role: 'owner' }],
     'GET /chat-groups/3/applications': [request(21, 9, 'Ada')],
   })
