@@ -51,3 +51,33 @@ test('an earlier generation fills the form and goes along with the new one', asy
   const [first, second] = backend.received('POST /ai-generations').map(({ body }) => body)
   expect(second).toEqual({ ...(first as object), templateID: data.id })
 })
+
+test('the way to the tasks follows on return from a post, but not into the tool that it leads to', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const generate = page.getByRole('button', { name: /^Generat/ })
+  const post = page.getByRole('article').first().getByRole('button').first()
+  const back = () => page.goBack()
+  const tryThis = () => page.getByRole('button', { name: 'Try This' }).click()
+  for (const [leave, address] of [
+    [back, /creation\/tasks/],
+    [tryThis, /ai-tool\?id=/],
+  ] as const) {
+    await page.goto(tool('01'))
+    await page.getByLabel('Prompt').fill('A lighthouse')
+    await post.scrollIntoViewIfNeeded()
+    backend.delay('POST /ai-generations', 1500, 1)
+    await generate.click()
+    await post.click()
+    await expect(page.getByText('Submitted successfully')).toBeVisible()
+    await leave()
+    await expect(page).toHaveURL(address)
+    // Nothing leads on from there.
+    await page.waitForLoadState('networkidle')
+    await expect(page).toHaveURL(address)
+  }
+  await expect(generate).toBeEnabled()
+})

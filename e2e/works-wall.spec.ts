@@ -113,6 +113,8 @@ test('a clip with a long prompt and a wordy refusal keeps to the screen', async 
 test('cards whose pictures do not load keep their size', async ({ page }) => {
   await page.route(/\.webp/, (route) => route.abort())
   await page.goto('/en/works-wall')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.waitForLoadState('networkidle')
   for (const card of (await page.getByRole('article').all()).slice(0, 4)) {
     expect((await card.boundingBox())!.height).toBeGreaterThan(200)
   }

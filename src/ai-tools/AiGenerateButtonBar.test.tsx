@@ -74,3 +74,36 @@ test('a press that changes the price, since it takes the focus from a field, sho
   fireEvent.click(button())
   expect(onClick).toHaveBeenCalledOnce()
 })
+
+test('a price that changes while the coins are read is not paid unseen', async () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  const onClick = vi.fn()
+  let release = () => {}
+  const read = new Promise((resolve) => (release = () => resolve({ balance: '99' })))
+  answer({ 'GET /users/1/credits/balance': () => read })
+  function Form() {
+    const [cost, setCost] = useState(5)
+    return (
+      <>
+        <button onClick={() => setCost(80)}>Longer</button>
+        <AiGenerateButtonBar pointsCost={cost} onClick={onClick} />
+      </>
+    )
+  }
+  renderAt('/en', <Form />)
+  fireEvent.click(button())
+  fireEvent.click(screen.getByRole('button', { name: 'Longer' }))
+  release()
+  await waitFor(() => expect(button().disabled).toBe(false))
+  expect(button().textContent).toContain('Costs 80 coins')
+  expect(onClick).not.toHaveBeenCalled()
+})
+
+test('after a lost answer too few coins may be those that it has cost', () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  answer({ 'GET /users/1/credits/balance': { balance: '2' } })
+  const onClick = vi.fn()
+  renderAt('/en', <AiGenerateButtonBar pointsCost={6} mayBePaid onClick={onClick} />)
+  fireEvent.click(button())
+  expect(onClick).toHaveBeenCalledOnce()
+})

@@ -26,6 +26,8 @@ interface Props {
   disabled?: boolean
   /** The form is not complete: grey, but a press still reaches `onClick`, which says what is missing. */
   inactive?: boolean
+  /** An earlier press may have taken the coins: the next one reaches `onClick`, which finds out. */
+  mayBePaid?: boolean
   pointsCost?: number
   /** The balance that the header shows, unless given. */
   remainingPoints?: number
@@ -47,6 +49,7 @@ export function AiGenerateButtonBar({
   loadingText,
   disabled = false,
   inactive = false,
+  mayBePaid = false,
   pointsCost = 0,
   remainingPoints,
   onCreditsSufficiencyChange,
@@ -89,13 +92,14 @@ export function AiGenerateButtonBar({
     costPressed.current = null
     // Nobody pays another price than the one they pressed: now they see the new one.
     if (isNewPrice) return
-    if (inactive || sufficient) return onClick?.()
+    if (inactive || mayBePaid || sufficient) return onClick?.()
     if (remainingPoints === undefined) {
       setReading(true)
       const isKnown = await readCreditsBalance()
       setReading(false)
+      if (now.current.pointsCost !== pointsCost) return
       // Where nobody can say what is left, the backend decides.
-      if (!isKnown || displayedCoins() >= now.current.pointsCost) return now.current.onClick?.()
+      if (!isKnown || displayedCoins() >= pointsCost) return now.current.onClick?.()
     }
     toast.warning(warnings('insufficientCoins'))
     setDrawerShown(true)

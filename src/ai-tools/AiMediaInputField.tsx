@@ -1,4 +1,11 @@
-import { useState, type ComponentProps, type CSSProperties, type ReactNode } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useState,
+  type ComponentProps,
+  type CSSProperties,
+  type ReactNode,
+} from 'react'
 import { formatUrl } from '#/core/addresses/formatUrl'
 import type { MediaKind } from '#/core/mediaTypes'
 import { useLocale } from '#/core/language/locale'
@@ -9,6 +16,7 @@ import InfoTipButton from '#/ui/layers/InfoTipButton'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { defaultMaxSizeMb, readMaxCount } from './asset-picker/assetLimits'
+import { useDeletedFiles } from './asset-picker/useDeletedFiles'
 import { MediaInputCard } from './media-input/MediaInputCard'
 import styles from './AiMediaInputField.module.css'
 
@@ -80,6 +88,13 @@ export function AiMediaInputField({
     setOwn(items)
     onChange?.(items)
   }
+
+  const deleted = useDeletedFiles()
+  const dropDeleted = useEffectEvent(() => {
+    const kept = all.filter(({ fileURL }) => !deleted.includes(fileURL))
+    if (kept.length < all.length) change(kept)
+  })
+  useEffect(() => dropDeleted(), [deleted, value])
 
   const endings = fileTypes ?? mediaTypes.flatMap((kind) => extensions[kind])
   const formats = endings.length ? `${endings.join('/').toUpperCase()} ${t('format')}，` : ''

@@ -17,7 +17,7 @@ const request = {
 }
 
 function Form({ name }: { name?: string }) {
-  const [submitting, submit] = useSubmitGeneration(name)
+  const { submitting, submit } = useSubmitGeneration(name)
   return <button onClick={() => void submit(request)}>{submitting ? 'Busy' : 'Go'}</button>
 }
 
@@ -73,6 +73,7 @@ function Page() {
   const [{ name, covered }, show] = useState({ name: '7', covered: false })
   return (
     <PageCover value={covered}>
+      <button onClick={() => show({ name: '7', covered })}>First tool</button>
       <button onClick={() => show({ name: '8', covered })}>Next tool</button>
       <button onClick={() => show({ name, covered: !covered })}>Post</button>
       <Form name={name} />
@@ -80,16 +81,23 @@ function Page() {
   )
 }
 
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+
+/** An order that is under way until it is released. */
+async function order() {
+  let release = () => {}
+  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
+  const opened = open(create, <Page />)
+  press('Go')
+  await screen.findByRole('button', { name: 'Busy' })
+  return { ...opened, release }
+}
+
 test.each([
   ['with the next tool open, nobody is led away from it', 'Next tool', 'Go'],
   ['under a post the way to the tasks waits for the way back', 'Post', 'Busy'],
 ])('%s', async (_, leave, state) => {
-  let release = () => {}
-  const create = () => new Promise((resolve) => (release = () => resolve({ id: '9' })))
-  const { toasts, router } = open(create, <Page />)
-  const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
-  press('Go')
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Busy' })).toBeTruthy())
+  const { toasts, router, release } = await order()
   press(leave)
   await act(async () => release())
   await waitFor(() => expect(toasts.success).toHaveBeenCalled())
@@ -98,4 +106,28 @@ test.each([
   if (leave !== 'Post') return
   press('Post')
   await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation/tasks'))
+})
+
+test('whoever goes on from the post to another form is led away neither there nor on return', async () => {
+  const { toasts, router, release } = await order()
+  press('Post')
+  await act(async () => release())
+  await waitFor(() => expect(toasts.success).toHaveBeenCalled())
+  press('Next tool')
+  press('Post')
+  press('First tool')
+  expect(screen.getByRole('button', { name: 'Go' })).toBeTruthy()
+  expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
+})
+
+test('nobody else hears of an order whose person has signed out', async () => {
+  const { toasts, router } = open(() => {
+    useUserStore.getState().clearAuth()
+    return { id: '9' }
+  })
+  fireEvent.click(screen.getByRole('button'))
+  await waitFor(() => expect(useUserStore.getState().user).toBeNull())
+  await screen.findByRole('button', { name: 'Go' })
+  expect(toasts.success).not.toHaveBeenCalled()
+  expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
 })

@@ -1,3 +1,4 @@
+import { cutText } from '#/core/format/cutText'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { buildUploadItemFromPresetUrl } from '#/data/files/mediaUploadItem'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -18,9 +19,7 @@ export interface PublishForm {
 
 const CAPTION_LIMIT = 500
 
-/** The part that fits, without half of a character such as an emoji at its end. */
-export const clipCaption = (text: string) =>
-  text.length > CAPTION_LIMIT ? text.slice(0, CAPTION_LIMIT).replace(/[\uD800-\uDBFF]$/, '') : text
+export const clipCaption = (text: string) => cutText(text, CAPTION_LIMIT)
 
 export const newForm = ({ presetUrl, presetKind, postId }: PublishEntry): PublishForm => ({
   caption: '',

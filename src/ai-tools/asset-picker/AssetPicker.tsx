@@ -13,6 +13,7 @@ import type { AssetPickerProps } from './pickerProps'
 import { processingText } from './processingText'
 import { useAspectRatioQuestion } from './useAspectRatioQuestion'
 import { useAssetPicker } from './useAssetPicker'
+import type { FieldFiles } from './useFieldFiles'
 import styles from './AssetPicker.module.css'
 
 const accepted: Record<MediaKind, string[]> = {
@@ -22,7 +23,7 @@ const accepted: Record<MediaKind, string[]> = {
 }
 
 /** Each opening of the sheet around it begins with a new one. */
-export function AssetPicker(props: AssetPickerProps) {
+export function AssetPicker(props: AssetPickerProps & { field: FieldFiles }) {
   const { open, mediaTypes = ['image'], disabled, currentLocale = 'zh-hans' } = props
   const t = useTexts('creation.aiTool', currentLocale)
   const first = mediaTypes[0] ?? 'image'

@@ -135,6 +135,43 @@ test('what the platform refuses says why, and goes with its button', async () =>
   expect(button('Please select an asset').disabled).toBe(true)
 })
 
+test('a picture chosen while an upload is on its way stays chosen', async () => {
+  let arrive = () => {}
+  const record = { fileId: 'f1', fileURL: '/own.png' }
+  const { onChange } = await open({
+    'POST /files/upload': new Promise((resolve) => (arrive = () => resolve(record))),
+    'GET /files/f1': { moderationStatus: 'approved' },
+  })
+  await upload()
+  fireEvent.click(screen.getByRole('tab', { name: /^Official/ }))
+  await wait()
+  await press('Asset image 2')
+  arrive()
+  await wait()
+  await press('Confirm selection')
+  expect(onChange.mock.calls).toEqual([[[item('b.png')]]])
+})
+
+test.each([
+  ['after the one chosen later, goes', 1, ['b.mp3']],
+  ['to a field for several, joins them', 2, ['b.mp3', 'a.mp3']],
+])('a sound that arrives %s', async (_, maxCount, names) => {
+  const arrivals: ((record: object) => void)[] = []
+  const { onChange, reopen } = await open(
+    { 'POST /files/upload': () => new Promise((resolve) => arrivals.push(resolve)) },
+    { mediaTypes: ['audio'], maxCount },
+  )
+  await upload('a.mp3', 'audio/mpeg')
+  await press('Close')
+  await reopen()
+  await upload('b.mp3', 'audio/mpeg')
+  for (const place of [1, 0]) {
+    arrivals[place]!({ fileURL: `/${place}.mp3` })
+    await wait()
+  }
+  expect(onChange.mock.lastCall![0].map(({ fileName }) => fileName)).toEqual(names)
+})
+
 test('several assets keep the order of choosing, and no more than there is room for', async () => {
   const { onChange } = await open({}, { maxCount: 2, value: [item('old.png')] })
   await press('Asset image 2', 'Asset image 3')

@@ -3,7 +3,7 @@ import { mediaKindFromContentType } from '#/core/mediaTypes'
 import { useTexts } from '#/core/language/texts'
 import { deleteFileById } from '#/data/files/fileApi'
 import type { FileRecord } from '#/data/files/fileTypes'
-import { mediaItemAt, type MediaUploadItem } from '#/data/files/mediaUploadItem'
+import { mediaItemAt } from '#/data/files/mediaUploadItem'
 import { toast } from '#/ui/feedback'
 import { readMaxCount } from './assetLimits'
 import {
@@ -17,6 +17,8 @@ import type { AssetPickerProps } from './pickerProps'
 import { useAssetLists } from './useAssetLists'
 import { useAssetSelection } from './useAssetSelection'
 import { useAssetUploads } from './useAssetUploads'
+import { noteDeletedFile } from './useDeletedFiles'
+import type { FieldFiles } from './useFieldFiles'
 import { useFileModeration } from './useFileModeration'
 
 type Tiles = AssetPickerItem[]
@@ -32,13 +34,17 @@ const inPlaceOf = (forerunner: AssetPickerItem, tile: AssetPickerItem) => (tiles
   })
 
 /** The rules of one opening of the picker. */
-export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind: AssetKind) {
-  const { open, value = [], disabled, onError } = props
+export function useAssetPicker(
+  props: AssetPickerProps & { field: FieldFiles },
+  isLibrary: boolean,
+  kind: AssetKind,
+) {
+  const { open, field, disabled, onError } = props
   const t = useTexts('creation.aiTool', props.currentLocale)
   const maxCount = readMaxCount(props)
   const moderation = useFileModeration(open)
   const lists = useAssetLists({ ...props, enabled: isLibrary, kind, onPending: moderation.follow })
-  const { selection, isChosen, isFull, ...selected } = useAssetSelection(value, maxCount)
+  const { selection, isChosen, isFull, ...selected } = useAssetSelection(field.files, maxCount)
   const uploads = useAssetUploads(open, kind)
   const [deleting, setDeleting] = useState<string[]>([])
 
@@ -71,10 +77,11 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
       isOpen.current = false
     }
   }, [open])
-  const give = (items: MediaUploadItem[]) => {
-    props.onChange?.(items.slice(0, maxCount))
+  const close = () => {
     if (isOpen.current) props.onClose()
   }
+  /** Where an upload is the choice: takes the file that is on its way. */
+  const arrive = useRef<ReturnType<FieldFiles['expectFile']>>(null)
 
   const drop = (tile: AssetPickerItem) => {
     if (tile.fileId) moderation.forget(tile.fileId)
@@ -87,13 +94,12 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
   function endLibraryUpload(record: FileRecord, file: File) {
     const tile = uploadedTile(record, kind)
     const forerunner = uploads.end(file)
-    if (forerunner) {
-      uploads.change(inPlaceOf(forerunner, tile))
-      selected.change((now) =>
-        now.some(({ key }) => key === forerunner.key) ? inPlaceOf(forerunner, tile)(now) : now,
-      )
-    }
-    selected.choose(tile)
+    if (forerunner) uploads.change(inPlaceOf(forerunner, tile))
+    selected.change((now) => {
+      if (now.some(({ key }) => key === forerunner?.key)) return inPlaceOf(forerunner!, tile)(now)
+      // What was chosen meanwhile stays.
+      return now.length ? now : [tile]
+    })
     setUploadError('')
     if (tile.fileId && tile.processingStatus === 'preparing') void moderation.follow(tile.fileId)
   }
@@ -109,7 +115,8 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
       mediaType: told === 'unknown' ? (props.mediaTypes?.[0] ?? 'image') : told,
     }
     setUploadError('')
-    give(maxCount > 1 ? [...value, item] : [item])
+    arrive.current?.(item)
+    close()
   }
 
   return {
@@ -131,8 +138,11 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
       else selected.choose(tile)
     },
 
-    confirm: () =>
-      give(chosen.map(({ fileURL, contentType }) => mediaItemAt(fileURL, contentType))),
+    confirm() {
+      const items = chosen.map(({ fileURL, contentType }) => mediaItemAt(fileURL, contentType))
+      field.give(items.slice(0, maxCount))
+      close()
+    },
 
     async remove(tile: AssetPickerItem) {
       if (disabled || deleting.includes(tile.key)) return
@@ -141,6 +151,7 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
         const { success, error } = await deleteFileById(tile.fileId)
         setDeleting((keys) => keys.filter((key) => key !== tile.key))
         if (!success) return fail(error?.message || t('deleteAssetFailed'))
+        noteDeletedFile(tile.fileURL)
       }
       drop(tile)
       setUploadError('')
@@ -148,6 +159,7 @@ export function useAssetPicker(props: AssetPickerProps, isLibrary: boolean, kind
 
     startUpload([file]: File[]) {
       setUploadError('')
+      if (!isLibrary) arrive.current = field.expectFile()
       if (!isLibrary || !file) return
       lists.chooseTab('myUpload')
       selected.choose(uploads.start(file))

@@ -80,6 +80,12 @@ function ImageRatioField({ form, field, value, onChange, head }: WidgetProps) {
   const source = useStore(form, ({ values }) =>
     field.fromKey ? mediaUrls(values[field.fromKey])[0] : undefined,
   )
+  // Its size was set for the picture, unless it is the one that every form starts with.
+  const isFitted = useStore(
+    form,
+    ({ earlierMedia }) =>
+      value !== DEFAULT_IMAGE_SIZE && earlierMedia.includes(field.fromKey ?? ''),
+  )
   const { mode, fixedRatio, widthLimit, heightLimit, step, disabled } = field
   return (
     <ImageRatioSetting
@@ -87,6 +93,7 @@ function ImageRatioField({ form, field, value, onChange, head }: WidgetProps) {
       {...{ mode, fixedRatio, widthLimit, heightLimit, step, disabled }}
       value={(value as ImageSize | undefined) ?? DEFAULT_IMAGE_SIZE}
       image={source}
+      isFitted={isFitted}
       onChange={onChange}
     />
   )

@@ -1,10 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { createToolForm } from './createToolForm'
 import { ToolFormSections } from './ToolFormSections'
+import { buildGenerationParameters } from './values/buildGenerationParameters'
 
 const open = (fields: object[], props: object = {}) => {
   answer({})
@@ -81,4 +82,38 @@ test('every text of a definition may come per locale', () => {
   ])
   expect(screen.getByText('Much')).toBeTruthy()
   expect(screen.getByText('Short')).toBeTruthy()
+})
+
+test('what an earlier generation was made with is made again as it was', async () => {
+  const pictures: { onload: () => void }[] = []
+  vi.stubGlobal(
+    'Image',
+    class {
+      naturalWidth = 1920
+      naturalHeight = 1080
+      constructor() {
+        pictures.push(this as never)
+      }
+    },
+  )
+  const size = { key: 'size', type: 'image_ratio', fromKey: 'photo' }
+  const form = open([photo, size, { ...name, enable: false, showEnableSwitch: true }])
+  const arrive = () => act(async () => pictures.forEach(({ onload }) => onload()))
+  const earlier = { photo: '/a.png', size: { width: 512, height: 768 }, name: 'Ann' }
+  act(() => form.prefill(earlier))
+  await arrive()
+  expect(buildGenerationParameters(form.getState())).toEqual(earlier)
+
+  // Another picture brings its own size again.
+  const file = {
+    fileURL: '/b.png',
+    fileName: 'b',
+    mimeType: 'image/*',
+    mediaType: 'image',
+  } as const
+  act(() => form.handleMediaFieldChange(photo as AiToolField, []))
+  act(() => form.handleMediaFieldChange(photo as AiToolField, [file]))
+  await arrive()
+  expect(form.getState().values.size).toEqual({ width: 1920, height: 1080 })
+  vi.unstubAllGlobals()
 })

@@ -6,6 +6,7 @@ import { buildToolFormDefaults } from './values/buildToolFormDefaults'
 import {
   getFieldMaxCount,
   isListField,
+  isMediaField,
   isOriginalSizeField,
   mediaUrls,
   readFields,
@@ -27,6 +28,7 @@ export function createToolForm(definition: unknown) {
     values: given,
     selectedTags: [],
     switches: {},
+    earlierMedia: [],
   }))
 
   const setValues = (patch: AiToolFormValues) =>
@@ -61,14 +63,25 @@ export function createToolForm(definition: unknown) {
         .flatMap(({ fileURL }) => fileURL || [])
         .slice(0, getFieldMaxCount(field))
       setValues({ [field.key]: isListField(field) ? addresses : (addresses[0] ?? '') })
+      store.setState(({ earlierMedia }) => ({
+        earlierMedia: earlierMedia.filter((key) => key !== field.key),
+      }))
       void measure(field.key, addresses[0])
     },
 
     /** Takes over what an earlier generation was made with; what people changed meanwhile stays. */
     prefill(parameters: unknown) {
-      const { values } = store.getState()
+      const { values, switches } = store.getState()
       const untouched = fields.filter(({ key }) => values[key] === given[key])
-      setValues(applyGenerationPrefill(untouched, parameters))
+      const earlier = applyGenerationPrefill(untouched, parameters)
+      const filled = untouched.filter(({ key }) => earlier[key])
+      // Whatever was sent had been switched on.
+      const on = filled.filter(({ showEnableSwitch }) => showEnableSwitch).map(({ key }) => key)
+      store.setState({
+        earlierMedia: filled.filter(isMediaField).map(({ key }) => key),
+        switches: { ...Object.fromEntries(on.map((key) => [key, true])), ...switches },
+      })
+      setValues(earlier)
       given = store.getState().values
       const sources = fields.flatMap((field) => (isOriginalSizeField(field) && field.fromKey) || [])
       for (const key of new Set(sources)) {

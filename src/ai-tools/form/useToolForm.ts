@@ -3,14 +3,14 @@ import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { createToolForm } from './createToolForm'
 
 /**
- * The form of the loaded tool: another definition starts a new one. The parameters of an earlier
- * generation fill it as soon as there are any.
+ * The form of the loaded tool: another definition starts a new one, and so does another generation
+ * to start from. Its parameters fill the form as soon as there are any.
  */
-export function useToolForm(tool: AiTool | null, earlierParameters?: unknown) {
-  const start = () => ({ tool, form: createToolForm(tool?.uiConfig?.fields) })
+export function useToolForm(tool: AiTool | null, generationId = '', earlierParameters?: unknown) {
+  const start = () => ({ tool, generationId, form: createToolForm(tool?.uiConfig?.fields) })
   const [current, setCurrent] = useState(start)
   let { form } = current
-  if (current.tool !== tool) {
+  if (current.tool !== tool || current.generationId !== generationId) {
     const next = start()
     form = next.form
     setCurrent(next)

@@ -1,4 +1,4 @@
-import { Suspense, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
 import { useNavigate, useNavigationType, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/language/locale'
@@ -41,7 +41,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
 
   const { tool, isLoading, isReady, failure, note, retry } = useAiTool(wantedId, demoTool)
   const toolId = idOf(tool)
-  const form = useToolForm(tool, useEarlierParameters(generationId, wantedId))
+  const form = useToolForm(tool, generationId, useEarlierParameters(generationId, wantedId))
 
   useSignInPrompt()
 
@@ -87,6 +87,8 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           {note && <p className={styles.note}>{note}</p>}
           {tool && (
             <ToolFormSections
+              // Widgets know more than the form does, such as where a size comes from.
+              key={generationId}
               form={form}
               toolId={toolId}
               loading={isLoading}
@@ -96,11 +98,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           {!isLoading && tool?.name && hasBanner && (
             <UsageTipsPanel {...usageTips(locale, tool.name)} />
           )}
-          {toolId && (
-            <Suspense>
-              <ToolRecommendations toolId={toolId} />
-            </Suspense>
-          )}
+          {toolId && <ToolRecommendations toolId={toolId} />}
         </div>
       </div>
       <div className={styles.foot}>

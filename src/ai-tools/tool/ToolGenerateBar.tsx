@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLocation } from 'react-router'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
@@ -30,7 +31,9 @@ interface Props {
 export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  const [submitting, submit] = useSubmitGeneration(toolId)
+  // The same tool, opened once more from a post that lay over it, is another form.
+  const formName = `${toolId} ${useLocation().key}`
+  const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const { metadata, costPoints, name = '' } = tool ?? {}
   const problem = useStore(form, (data) => validateToolForm(data, locale))
@@ -50,8 +53,11 @@ export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: 
   }
   return (
     <AiGenerateButtonBar
+      // A press that still waits for the balance belongs to the form that it was made on.
+      key={formName}
       onClick={generate}
       loading={submitting}
+      mayBePaid={isUnsure}
       disabled={disabled}
       inactive={problem !== ''}
       pointsCost={cost}

@@ -65,7 +65,7 @@ export default function OneStopToolPage() {
   const picture = formatUrl(pictures[0]?.fileURL)
   const [publishToGallery, setPublishToGallery] = useState(true)
   const signedIn = useSignInGate()
-  const [submitting, submit] = useSubmitGeneration()
+  const { submitting, isUnsure, submit } = useSubmitGeneration()
   const generate = () => {
     if (!style?.id || !signedIn()) return
     const withDuration = duration !== undefined && duration !== ''
@@ -131,6 +131,7 @@ export default function OneStopToolPage() {
           onClick={generate}
           loading={submitting}
           loadingText={t('submitting')}
+          mayBePaid={isUnsure}
           disabled={submitting || !picture || !style}
           pointsCost={style && computeToolCost(style.metadata, { duration }, style.costPoints)}
           costHighlight={style && isToolCostHighlighted(style.metadata, { duration })}

@@ -110,12 +110,20 @@ test('pages go on behind what has been added and deleted', async () => {
 test('a slow job that ends behind twenty newer ones is found by its id', async () => {
   const slow = job(0, 'processing')
   jobs = [...jobs.slice(0, 25), slow]
-  const { container, view } = open()
+  const { backend, container, view } = open()
   await tick()
   await view.show(sentinel(container))
   expect(titles()).toHaveLength(25)
 
+  // Also when the line breaks just then.
   jobs = [...jobs.slice(0, 25), { ...slow, status: 'completed' }]
+  const answers = backend.getMockImplementation()!
+  backend.mockImplementation((input, init) =>
+    String(input).endsWith('/0') ? Promise.reject(new TypeError('Failed')) : answers(input, init),
+  )
+  await tick()
+  expect(titles()).toHaveLength(25)
+  backend.mockImplementation(answers)
   await tick()
   expect(titles()).toHaveLength(26)
   expect(tab(/Records/).textContent).toBe('Records (26)')

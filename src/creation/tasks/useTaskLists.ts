@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { isInDoubt } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
@@ -8,6 +9,7 @@ import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalan
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
+import { hasFailed } from './taskFacts'
 
 /** Jobs under way come all at once, finished ones page by page. */
 const PROCESSING = { status: 'pending,processing,failed', size: 999 }
@@ -91,14 +93,17 @@ export function useTaskLists() {
       running.current = data.filter(isRunning)
       const now = new Map(data.map((task) => [idOf(task), task]))
       // Its coins are given back.
-      if (before.some((task) => now.get(idOf(task))?.status === 'failed')) {
+      if (before.some((task) => hasFailed(now.get(idOf(task)) ?? task))) {
         void refreshCreditsBalanceFromApi(true)
       }
       for (const task of before) if (!now.has(idOf(task))) void addEnded(task)
     }
     /** A slow job ends behind newer ones, where the first page of the records does not reach. */
     const addEnded = async (task: AiGeneration) => {
-      const { data } = await getAiGenerationById(task.id!)
+      const answer = await getAiGenerationById(task.id!)
+      const { data } = answer
+      // Asked for again with the next poll.
+      if (isInDoubt(answer)) running.current = [...running.current, task]
       if (left || data?.status !== 'completed' || deleted.current.has(idOf(task))) return
       setRecords((list) => addNewTasks(list, [{ ...task, ...data }]), recordCount.current)
     }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { orderGeneration } from './orderGeneration'
 
@@ -20,7 +21,9 @@ beforeEach(() => {
 
 const earlier = { id: '1', toolID: '7', createdAt: at(-30) }
 const other = { id: '2', toolID: 8, createdAt: at(1) }
-const ordered = { id: '3', toolID: 7, createdAt: at(1) }
+let jobs = 2
+/** A job that nobody has heard of yet. */
+const booked = () => ({ id: `${++jobs}`, toolID: 7, createdAt: at(1) })
 
 /** `lists` are the answers for the jobs under way and the finished ones, look by look. */
 function backend(orders: (() => unknown)[], looks: (object[] | null)[]) {
@@ -47,23 +50,25 @@ const lost = () => {
 }
 
 test('an order whose answer is lost is found among the jobs, by the clock of the backend', async () => {
+  const ordered = booked()
   const created = backend([lost], [[ordered]])
   expect((await orderGeneration(request('found'))).data).toEqual(ordered)
   expect(created).toHaveBeenCalledOnce()
 })
 
 test('as long as nobody can look, the same order is not sent again', async () => {
-  const created = backend([lost, () => ({ id: '4' })], [null, null, [], [ordered]])
+  const created = backend([lost, () => ({ id: 'new' })], [null, null, [], [booked()]])
   const press = () => orderGeneration(request('unsure'))
   expect((await press()).error?.message).toBe('Failed to fetch')
   expect((await press()).success).toBe(false)
   expect(created).toHaveBeenCalledTimes(1)
   // It has not arrived: this one is new.
-  expect((await press()).data?.id).toBe('4')
+  expect((await press()).data?.id).toBe('new')
   expect(created).toHaveBeenCalledTimes(2)
 })
 
 test('what the backend books late is found by the next press', async () => {
+  const ordered = booked()
   const created = backend([lost], [[], [ordered]])
   expect((await orderGeneration(request('late'))).success).toBe(false)
   expect((await orderGeneration(request('late'))).data).toEqual(ordered)
@@ -77,4 +82,42 @@ test('a refusal is no doubt, and another form is another order', async () => {
   expect((await orderGeneration(request('one'))).success).toBe(false)
   expect((await orderGeneration(request('two'))).error?.code).toBe(402)
   expect(created).toHaveBeenCalledTimes(3)
+})
+
+test('orders do not take each other for their own', async () => {
+  const [first, second] = [booked(), booked()]
+  const created = backend([lost, () => second], [[], [second, first]])
+  expect((await orderGeneration(request('first'))).success).toBe(false)
+  expect((await orderGeneration(request('second'))).data).toEqual(second)
+  expect((await orderGeneration(request('first'))).data).toEqual(first)
+  expect(created).toHaveBeenCalledTimes(2)
+})
+
+test('the same order, pressed again elsewhere while it is under way, is one', async () => {
+  const created = backend([booked], [])
+  const press = () => orderGeneration(request('twice'))
+  const [one, other] = await Promise.all([press(), press()])
+  expect(one.data).toEqual(other.data)
+  expect(created).toHaveBeenCalledOnce()
+})
+
+test('a clock that is put back a day meanwhile hides no job', async () => {
+  const ordered = { ...booked(), createdAt: at(2) }
+  const putBack = () => {
+    vi.setSystemTime(Date.now() - 86_400_000)
+    throw new TypeError('Failed to fetch')
+  }
+  backend([putBack], [[ordered]])
+  expect((await orderGeneration(request('clock'))).data).toEqual(ordered)
+})
+
+test('the jobs of whoever has signed in meanwhile are not asked for an order', async () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  const change = () => {
+    useUserStore.getState().setAuth({ id: 2 }, 'other')
+    return lost()
+  }
+  backend([change], [[booked()]])
+  expect((await orderGeneration(request('left'))).success).toBe(false)
+  useUserStore.getState().clearAuth()
 })

@@ -1,6 +1,8 @@
-import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
+import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
+import { sameUser } from '#/core/session/currentUser'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
 import type { AiGeneration, AiGenerationCreateRequest } from './generationTypes'
 
@@ -10,50 +12,67 @@ const LISTS = [
   { status: 'completed', page: 1, size: 20 },
 ]
 
-/** The last order whose answer was lost, and when it was first sent. The backend may still book it. */
-let doubt: { order: string; sentAt: number } | null = null
+/** Orders whose answer was lost, with the time since each was first sent: the backend may still book them. */
+const doubts = new Map<string, () => number>()
+/** The jobs that other orders have led to. */
+const taken = new Set<string>()
 
-/**
- * Orders a generation, which costs coins. An order whose answer is lost is looked for among the
- * person's jobs; it is not sent again as long as nobody can say whether it has arrived.
- */
-export async function orderGeneration(
-  request: AiGenerationCreateRequest,
-): Promise<ApiResponse<AiGeneration>> {
-  const order = JSON.stringify(request)
-  const sentAt = doubt?.order === order ? doubt.sentAt : Date.now()
-  if (doubt?.order === order) {
-    const found = await findJob(request, sentAt)
+/** The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps. */
+function stopwatch() {
+  const [time, ticks] = [Date.now(), performance.now()]
+  return () => Math.max(Date.now() - time, performance.now() - ticks)
+}
+
+const placeOrder = shareWhileRunning(async (order: string): Promise<ApiResponse<AiGeneration>> => {
+  const request = JSON.parse(order) as AiGenerationCreateRequest
+  const isSameUser = sameUser()
+  const settled = (answer: ApiResponse<AiGeneration>) => {
+    doubts.delete(order)
+    if (answer.data) taken.add(idOf(answer.data))
+    return answer
+  }
+
+  const doubt = doubts.get(order)
+  if (doubt) {
+    const found = await findJob(request, doubt)
+    if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
     if (found.data) return settled(found)
   }
+  const age = doubt ?? stopwatch()
   const answer = await createAiGeneration(request)
   if (answer.success) return settled(answer)
   if (!isInDoubt(answer)) return answer
-  doubt = { order, sentAt }
-  const found = await findJob(request, sentAt)
-  return found.success && found.data ? settled(found) : answer
-}
+  doubts.set(order, age)
+  // The jobs of whoever has signed in meanwhile say nothing about it.
+  if (!isSameUser()) return answer
+  const found = await findJob(request, age)
+  return found.data && isSameUser() ? settled(found) : answer
+})
 
-function settled(answer: ApiResponse<AiGeneration>) {
-  doubt = null
-  return answer
-}
+/**
+ * Orders a generation, which costs coins. An order whose answer is lost is looked for among the
+ * person's jobs; it is not sent again as long as nobody can say whether it has arrived, nor while it
+ * is under way.
+ */
+export const orderGeneration = (request: AiGenerationCreateRequest) =>
+  placeOrder(JSON.stringify(request))
 
 /** The person's job with this tool that is younger than the order; a success without one if there is none. */
 async function findJob(
   { toolID }: AiGenerationCreateRequest,
-  sentAt: number,
+  age: () => number,
 ): Promise<ApiResponse<AiGeneration>> {
   const answers = await Promise.all(
     LISTS.map(async (list) => {
       const answer = await getAiGenerationHistory(list)
       // Jobs carry the backend's time, which this device's clock may be far from. Its seconds can
       // come without their fractions.
-      const ahead = (Date.parse(answer.meta?.timestamp) || Date.now()) - Date.now()
-      const isOrdered = ({ toolId, toolID: id = toolId, createdAt }: AiGeneration) =>
-        normalizeIdText(id) === normalizeIdText(toolID) &&
-        Date.parse(createdAt ?? '') > sentAt + ahead - 1000
+      const sentAt = (Date.parse(answer.meta?.timestamp) || Date.now()) - age() - 1000
+      const isOrdered = (job: AiGeneration) =>
+        normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
+        Date.parse(job.createdAt ?? '') > sentAt &&
+        !taken.has(idOf(job))
       return { ...answer, data: recordsIn(answer.data).find(isOrdered) ?? null }
     }),
   )

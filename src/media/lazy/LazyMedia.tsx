@@ -60,14 +60,15 @@ function MediaBox({
   const reserved = props.loadingHeight ?? 300
   // People see the box before its shape is known: it stays as it is now.
   const [finalPlace, setFinalPlace] = useState<CSSProperties>()
-  if (isTooLate && !finalPlace) setFinalPlace(loading ? { height: reserved } : {})
+  const isOpenByItself = near && outcome === 'loaded'
+  if (isTooLate && !finalPlace) setFinalPlace(isOpenByItself ? {} : { height: reserved })
   const place = isSized ? { aspectRatio: `${100 / paddingBottom}` } : { minHeight: reserved }
   return (
     <div
       ref={box}
       className={`${styles.box} ${className}`}
       // Without its media nothing else holds the box open.
-      style={finalPlace ?? (outcome === 'loaded' ? undefined : place)}
+      style={finalPlace ?? (isOpenByItself ? undefined : place)}
       data-unsized={(loading && !isSized) || undefined}
     >
       {near && kind === 'image' && (

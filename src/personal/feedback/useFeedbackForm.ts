@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { cutText } from '#/core/format/cutText'
 import { useLocale } from '#/core/language/locale'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
@@ -30,7 +31,7 @@ export function useFeedbackForm({ onPrefilled, onSent }: Events) {
   const [isSubmitting, run] = useBusy()
   const [asksForPicture, setAsksForPicture] = useState(false)
 
-  const setDetail = (text: string) => setAnyDetail(text.slice(0, MAX_DETAIL))
+  const setDetail = (text: string) => setAnyDetail(cutText(text, MAX_DETAIL))
   const canSubmit = !isSubmitting && !pictures.uploading && detail.trim() !== ''
 
   useUnpaidOrder((content) => {

@@ -14,6 +14,8 @@ interface Props extends Tip {
   value: ImageSize
   /** Address of the picture whose own size can be taken over. */
   image?: string
+  /** The value was set with that picture in view: it does not give way to the picture's own size. */
+  isFitted?: boolean
   /** Fixes where the size comes from: "original" or "custom". */
   mode?: string
   onChange: (size: ImageSize) => void
@@ -29,6 +31,7 @@ export function ImageRatioSetting({
   title,
   value,
   image,
+  isFitted = false,
   mode,
   onChange,
   fixedRatio = true,
@@ -45,7 +48,7 @@ export function ImageRatioSetting({
   const [known, setKnown] = useState(false)
   if (known !== Boolean(natural)) {
     setKnown(!known)
-    setChosen(known ? 'custom' : 'original')
+    setChosen(known || isFitted ? 'custom' : 'original')
   }
   const [locked, setLocked] = useState(fixedRatio)
 

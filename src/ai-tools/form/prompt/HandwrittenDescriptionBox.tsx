@@ -1,5 +1,6 @@
 import { PenLine, Shuffle, Trash2 } from 'lucide-react'
 import { useId } from 'react'
+import { cutText } from '#/core/format/cutText'
 import { useTexts } from '#/core/language/texts'
 import {
   getAiPrompts,
@@ -32,7 +33,7 @@ export function HandwrittenDescriptionBox({
   const id = useId()
   const t = useTexts('components.handwrittenDescription', locale)
   const prompts = useSettingList(getAiPrompts, parseAiPromptsValue)
-  const change = (text: string) => onChange(text.slice(0, maxLength))
+  const change = (text: string) => onChange(cutText(text, maxLength))
 
   const inspire = () => {
     const texts = prompts!.map((entry) => getLocalizedPromptText(entry, locale)).filter(Boolean)

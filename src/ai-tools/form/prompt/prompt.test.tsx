@@ -42,6 +42,8 @@ test('an inspiration replaces the text with another one, as long as there is roo
   await inspire()
   expect(text()).toBe('A city at ')
   expect(screen.getByText('10/10')).toBeTruthy()
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'A city 🌃🌃' } })
+  expect(text()).toBe('A city 🌃')
   fireEvent.click(button('Clear'))
   expect([text(), button('Clear').disabled]).toEqual(['', true])
 })

@@ -2,10 +2,13 @@ import { isRecord } from '#/core/isRecord'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import {
   clampTo,
+  fieldOptions,
   getFieldMaxCount,
   getNumberFieldBounds,
+  getSliderBounds,
   isListField,
   isNumber,
+  textOf,
   toNumber,
   type ImageSize,
 } from './fieldRules'
@@ -51,14 +54,24 @@ function mediaValue(field: AiToolField, value: unknown) {
     .slice(0, getFieldMaxCount(field))
 }
 
+/** The choice as it is offered today; one that is not would be sent without being seen. */
+function offeredValue(field: AiToolField, value: unknown) {
+  const options = fieldOptions(field)
+  if (!options.length) return value
+  return options.find((option) => textOf(option.value) === textOf(value))?.value
+}
+
 /** What the field takes over of an earlier value; undefined when it can't use it. */
 function convert(field: AiToolField, value: unknown): unknown {
   const number = toNumber(value)
   switch (field.type) {
     case 'slider':
-      return isNumber(number) ? number : undefined
+      return isNumber(number) ? clampTo(getSliderBounds(field), number) : undefined
     case 'number':
       return isNumber(number) ? clampTo(getNumberFieldBounds(field), number) : undefined
+    case 'select':
+    case 'option_group':
+      return offeredValue(field, value)
     case 'lora_selector':
       return Array.isArray(value) ? value.flatMap(loraEntry) : []
     case 'image_ratio':

@@ -64,6 +64,12 @@ export function getNumberFieldBounds({ sliderMinValue, sliderMaxValue }: AiToolF
   return min !== undefined && max !== undefined && min > max ? { min: max, max: min } : { min, max }
 }
 
+/** What a slider can be set to. */
+export const getSliderBounds = ({ min = 0, max = 100, step = 1 }: AiToolField) => ({
+  min,
+  max: Math.max(max, min + step),
+})
+
 export const clampTo = ({ min = -Infinity, max = Infinity }: Bounds, value: number) =>
   Math.min(max, Math.max(min, value))
 

@@ -17,6 +17,8 @@ export interface ToolFormData {
   selectedTags: SelectedTag[]
   /** Text field key -> what its own switch was last set to. */
   switches: Record<string, boolean>
+  /** Keys of the media fields that hold what an earlier generation was made from. */
+  earlierMedia: string[]
 }
 
 /** Text fields can be off: such a one is neither checked nor sent. */

@@ -14,6 +14,7 @@ const formOf = (fields: AiToolField[], values: object, others: Partial<ToolFormD
   values: { ...values },
   selectedTags: [],
   switches: {},
+  earlierMedia: [],
   ...others,
 })
 
@@ -63,6 +64,10 @@ test.each([
     ],
   ],
   ['input', {}, null, undefined],
+  ['slider', { max: 1 }, 5, 1],
+  ['select', { options: [{ value: 5 }] }, '5', 5],
+  ['option_group', { options: [{ value: 5 }] }, 8, undefined],
+  ['option_group', {}, 8, 8],
 ])('a %s field %j takes over %j as %j', (type, others, earlier, value) => {
   expect(applyGenerationPrefill([field(type, others)], { a: earlier }).a).toEqual(value)
 })

@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { cutText } from '#/core/format/cutText'
 import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { Sheet } from '#/ui/layers/Sheet'
@@ -32,7 +33,7 @@ function NameForm({ recommendedNames, onClose, onConfirm }: FormProps) {
   const t = useTexts('creation.aiShortDrama.create')
   const fieldId = useId()
   const [name, setName] = useState(recommendedNames[0] ?? '')
-  const change = (text: string) => setName(text.slice(0, LONGEST_NAME))
+  const change = (text: string) => setName(cutText(text, LONGEST_NAME))
   return (
     <form
       className={styles.form}
