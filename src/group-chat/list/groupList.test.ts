@@ -145,7 +145,7 @@ test('a first load that fails says why; later ones leave what is shown, and try 
   expect(shown()).toEqual(['1: 0'])
   fails = false
   rows = [row(2)]
-  await waitFor(() => expect(shown()).toEqual(['2: 0']), 3000)
+  await waitFor(() => expect(shown()).toEqual(['2: 0']))
 })
 
 test('what was asked for by whoever has signed out is dropped', async () => {

@@ -85,15 +85,15 @@ test('what could not be sent stays, says why, and goes out again when asked to',
   expect(store().rooms['3']?.messages.at(-1)).toMatchObject({ id: '5', content: 'Hello\nall' })
 })
 
-const hear = (id: number, more = {}) =>
+const hear = (id: number, isMine = false) =>
   act(() =>
     store().applyIncomingMessage({
       ...said(id),
       id: String(id),
       groupId: '3',
       type: 'text',
-      isMine: false,
-      ...more,
+      isMine,
+      sender: { id: '9', name: 'Uma', avatarUrl: null },
     }),
   )
 
@@ -120,9 +120,9 @@ test('only what others have just written is spoken', async () => {
   await screen.findByText('m2')
   const spoken = () => screen.getByRole('log').textContent
   expect(spoken()).toBe('')
-  hear(5, { sender: { id: '9', name: 'Uma' } })
+  hear(5)
   expect(spoken()).toBe('Uma: m5')
-  hear(6, { isMine: true })
+  hear(6, true)
   act(() => store().prependOlderMessages('3', [], false))
   expect(spoken()).toBe('Uma: m5')
 })

@@ -94,7 +94,10 @@ test('a member can only leave', async () => {
   open('member', { 'DELETE /chat-groups/3/members/7': null })
   await screen.findByText('Bo')
   // There can be thousands.
-  expect([...document.querySelectorAll('img')].map(({ loading }) => loading)).toEqual(['lazy', 'lazy'])
+  expect([...document.querySelectorAll('img')].map(({ loading }) => loading)).toEqual([
+    'lazy',
+    'lazy',
+  ])
   for (const name of ['Edit', 'Remove', 'Add member']) {
     expect(screen.queryByRole('button', { name })).toBeNull()
   }
