@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { answer } from '#/test/answer'
-import { getAiToolCategories } from './ai-tools/aiToolApi'
+import { getAiToolCategories, getAiTools } from './ai-tools/aiToolApi'
 import { getPointPackages } from './credits/rechargeApi'
 import { getGallery } from './gallery/galleryApi'
 import { getHomepageStars } from './homepage/homepageApi'
@@ -26,6 +26,12 @@ test.each<[string, () => Promise<{ data: unknown }>, unknown[], unknown]>([
   ],
   // Without an id it leads nowhere, and its empty list would stand for all.
   ['/ai-tool-categories', () => getAiToolCategories(), [{ name: 'A' }, { id: 2 }], [{ id: 2 }]],
+  [
+    '/ai-tools',
+    () => getAiTools({}),
+    [{ uiConfig: { fields: [{ key: 'size', sliderMinValue: {}, maxLength: '5' }] } }],
+    [{ uiConfig: { fields: [{ key: 'size', maxLength: 5 }] } }],
+  ],
   [
     '/users/7/following',
     () => userProfileApi.following(7),
