@@ -18,6 +18,7 @@ export async function readAllPages<Row>(
 ): Promise<ApiResponse<Row[]>> {
   const rows: Row[] = []
   let meta = clientMeta()
+  let last = ''
   for (let page = 1; page <= MOST_PAGES; page++) {
     // The list of groups and the bell ask for the same at the same moment.
     const answer = await get<unknown[]>(
@@ -27,7 +28,10 @@ export async function readAllPages<Row>(
     )
     if (!answer.success && answer.error?.code !== 404) return { ...answer, data: [] }
     meta = answer.meta ?? meta
-    if (!answer.success) break
+    // Some answer with the same page again and again.
+    const text = JSON.stringify(answer.data)
+    if (!answer.success || text === last) break
+    last = text
     if (Array.isArray(answer.data)) rows.push(...answer.data.flatMap(read))
     if (isLastPage(answer)) break
   }
