@@ -21,7 +21,10 @@ test.each<[string, () => Promise<{ data: unknown }>, unknown[], unknown]>([
   [
     '/notifications/categories',
     notificationApi.getNotificationCategories,
-    [{ type: 'system', unreadCount: '2' }],
+    [
+      { type: {}, name: { en: 'News' } },
+      { type: 'system', unreadCount: '2' },
+    ],
     [{ type: 'system', unreadCount: 2 }],
   ],
   // Without an id it leads nowhere, and its empty list would stand for all.

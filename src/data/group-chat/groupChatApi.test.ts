@@ -75,7 +75,7 @@ test('reads long lists to their end, and no further than twenty pages', async ()
   let isStuck = false
   const backend = answer({
     'GET /chat-groups': ({ url }: { url: URL }) =>
-      many(size).map((row) => ({ ...row, memberCount: isStuck ? 1 : pageOf(url) })),
+      many(size).map(({ id }) => ({ id: isStuck ? id : id + 1000 * pageOf(url) })),
   })
   expect((await groupChatApi.getMyGroupChats()).data).toHaveLength(2000)
   expect(backend).toHaveBeenCalledTimes(20)
