@@ -2,6 +2,7 @@ import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/api
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { recordsIn } from '#/core/recordsIn'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
+import { safeSession } from '#/core/safeStorage'
 import { sameUser } from '#/core/session/currentUser'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
 import type { AiGeneration, AiGenerationCreateRequest } from './generationTypes'
@@ -12,14 +13,41 @@ const LISTS = [
   { status: 'completed', page: 1, size: 20 },
 ]
 
-/** Orders whose answer was lost, with the time since each was first sent: the backend may still book them. */
-const doubts = new Map<string, () => number>()
+const STORAGE_KEY = 'mivo:orders'
+/** Whoever writes the same much later, on a page that has been loaded anew, wants another one. */
+const KEPT_MS = 10 * 60_000
+
+interface Stored {
+  /** With the time when each was first sent. */
+  orders: [string, number][]
+  taken: string[]
+  seenUntil: number
+}
+
+// People reload a page that waits for long, and phones drop pages that nobody looks at.
+const stored = safeSession.getJson(STORAGE_KEY) as Stored | null
+
+/** Orders without an answer, with the time since each was first sent: the backend may still book them. */
+const doubts = new Map(
+  stored?.orders
+    .filter(([, sentAt]) => Date.now() - sentAt < KEPT_MS)
+    .map(([order, sentAt]) => [order, stopwatch(sentAt)]),
+)
 /** The jobs that other orders have led to. */
-const taken = new Set<string>()
+const taken = new Set(stored?.taken)
+/** When the newest job that the person has seen was made. */
+let seenUntil = stored?.seenUntil ?? 0
+
+const store = () =>
+  safeSession.setJson(STORAGE_KEY, {
+    orders: [...doubts].map(([order, age]) => [order, Date.now() - age()]),
+    taken: [...taken],
+    seenUntil,
+  } satisfies Stored)
 
 /** The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps. */
-function stopwatch() {
-  const [time, ticks] = [Date.now(), performance.now()]
+function stopwatch(time = Date.now()) {
+  const ticks = performance.now()
   return () => Math.max(Date.now() - time, performance.now() - ticks)
 }
 
@@ -29,24 +57,28 @@ const placeOrder = shareWhileRunning(async (order: string): Promise<ApiResponse<
   const settled = (answer: ApiResponse<AiGeneration>) => {
     doubts.delete(order)
     if (answer.data) taken.add(idOf(answer.data))
+    store()
     return answer
   }
 
+  // What was in view before the press is no answer to it.
+  const seen = seenUntil
   const doubt = doubts.get(order)
   if (doubt) {
-    const found = await findJob(request, doubt)
+    const found = await findJob(request, doubt, seen)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
     if (found.data) return settled(found)
   }
   const age = doubt ?? stopwatch()
-  const answer = await createAiGeneration(request)
-  if (answer.success) return settled(answer)
-  if (!isInDoubt(answer)) return answer
   doubts.set(order, age)
+  store()
+  const answer = await createAiGeneration(request)
+  // A refusal says nothing about an order of before: that one may have taken the coins.
+  if (!isInDoubt(answer)) return answer.success || !doubt ? settled(answer) : answer
   // The jobs of whoever has signed in meanwhile say nothing about it.
   if (!isSameUser()) return answer
-  const found = await findJob(request, age)
+  const found = await findJob(request, age, seen)
   return found.data && isSameUser() ? settled(found) : answer
 })
 
@@ -58,10 +90,24 @@ const placeOrder = shareWhileRunning(async (order: string): Promise<ApiResponse<
 export const orderGeneration = (request: AiGenerationCreateRequest) =>
   placeOrder(JSON.stringify(request))
 
-/** The person's job with this tool that is younger than the order; a success without one if there is none. */
+/**
+ * The task lists have shown all jobs made until then, by the backend's clock: whoever orders the same
+ * again after that wants another one.
+ */
+export function noteSeenJobs(until: number) {
+  if (until <= seenUntil) return
+  seenUntil = until
+  store()
+}
+
+/**
+ * The person's job with this tool that is younger than the order and than those made until `after`;
+ * a success without one if there is none.
+ */
 async function findJob(
   { toolID }: AiGenerationCreateRequest,
   age: () => number,
+  after: number,
 ): Promise<ApiResponse<AiGeneration>> {
   const answers = await Promise.all(
     LISTS.map(async (list) => {
@@ -71,7 +117,7 @@ async function findJob(
       const sentAt = (Date.parse(answer.meta?.timestamp) || Date.now()) - age() - 1000
       const isOrdered = (job: AiGeneration) =>
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
-        Date.parse(job.createdAt ?? '') > sentAt &&
+        Date.parse(job.createdAt ?? '') > Math.max(sentAt, after) &&
         !taken.has(idOf(job))
       return { ...answer, data: recordsIn(answer.data).find(isOrdered) ?? null }
     }),
