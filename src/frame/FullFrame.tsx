@@ -10,6 +10,7 @@ import { lateAd } from '#/growth/ads/lateAd'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '../notifications/contact/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
@@ -40,6 +41,8 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const hasOrder = useHasPendingOrder()
+  // Its own address opens it and steps back by itself, to the page that it then stands over.
+  useClosedByStep(isCheckinOpen && !isCheckin, hideCheckin)
 
   return (
     <>

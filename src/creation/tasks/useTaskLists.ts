@@ -1,14 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { noteSeenJobs } from '#/data/generations/orderGeneration'
+import { noteSeenJobs } from '#/data/generations/ownOrders'
 import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
 import { hasFailed } from './taskFacts'
 
@@ -39,7 +38,7 @@ export function useTaskLists() {
   const deleted = useRef(new Set<string>())
   const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
     const answer = await getAiGenerationHistory({ status, page, size })
-    const all = recordsIn(answer.data)
+    const all = answer.data ?? []
     noteSeenJobs(newestOf(all))
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(idOf(task)))

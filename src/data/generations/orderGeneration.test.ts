@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
-import { noteSeenJobs, orderGeneration } from './orderGeneration'
+import { orderGeneration } from './orderGeneration'
+import { noteSeenJobs } from './ownOrders'
 
 const request = (prompt: string) => ({
   auditStatus: 'pending' as const,
@@ -172,4 +173,14 @@ test('the jobs of whoever has signed in meanwhile are not asked for an order', a
   backend([change], [[booked()]])
   expect((await orderGeneration(request('left'))).success).toBe(false)
   useUserStore.getState().clearAuth()
+})
+
+test('nothing of what somebody has ordered stays in the browser after they log out', async () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  backend([lost], [[]])
+  await orderGeneration(request('a secret'))
+  const isKept = () => JSON.stringify(sessionStorage).includes('a secret')
+  expect(isKept()).toBe(true)
+  useUserStore.getState().clearAuth()
+  expect(isKept()).toBe(false)
 })

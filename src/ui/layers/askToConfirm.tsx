@@ -1,9 +1,11 @@
-import { useEffect, useEffectEvent, useId } from 'react'
+import { useId, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
+import { useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
+import { useClosedByStep } from './useClosedByStep'
 import styles from './askToConfirm.module.css'
 
 export interface ConfirmOptions {
@@ -31,16 +33,11 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
     })
   const onClose = busy ? undefined : refuse
 
-  // The browser's back button may leave the page that the question is about. News stays to be read.
-  const closeAfterStep = useEffectEvent((pathname: string) => {
-    if (cancelText && window.location.pathname !== pathname) onClose?.()
+  // Only with the page that the question is about. News stays to be read.
+  const [pathname] = useState(() => window.location.pathname)
+  useClosedByStep(Boolean(cancelText), () => {
+    if (window.location.pathname !== pathname) onClose?.()
   })
-  useEffect(() => {
-    const { pathname } = window.location
-    const listen = () => closeAfterStep(pathname)
-    window.addEventListener('popstate', listen)
-    return () => window.removeEventListener('popstate', listen)
-  }, [])
 
   return (
     <KvModal
@@ -86,8 +83,13 @@ export const askToConfirm = (options: ConfirmOptions): Promise<boolean> =>
   new Promise((resolve) => {
     const root = createRoot(document.createElement('div'))
     const onAnswer = (agreed: boolean) => {
+      stop()
       root.unmount()
       resolve(agreed)
     }
+    // The next person is not asked about what was the last one's.
+    const stop = useUserStore.subscribe(({ turn }, before) => {
+      if (turn !== before.turn) onAnswer(false)
+    })
     root.render(<Question {...options} onAnswer={onAnswer} />)
   })
