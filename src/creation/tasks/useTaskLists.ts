@@ -7,7 +7,7 @@ import { useIsGuest } from '#/core/session/useIsGuest'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
-import { noteSeenJobs } from '#/data/generations/ownOrders'
+import { noteSeenJobs } from '#/data/generations/orderGeneration'
 import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
 import { hasFailed } from './taskFacts'
 

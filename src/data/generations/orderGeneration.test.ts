@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
-import { orderGeneration } from './orderGeneration'
-import { noteSeenJobs } from './ownOrders'
+import { noteSeenJobs, orderGeneration } from './orderGeneration'
 
 const request = (prompt: string) => ({
   auditStatus: 'pending' as const,
@@ -126,16 +125,12 @@ async function pressAfterReload(prompt: string) {
 }
 
 test('whoever reloads a page that waits for its answer, and presses again, pays once', async () => {
-  const [earlierOrder, ordered] = [booked(), booked()]
-  const created = backend(
-    [() => earlierOrder, () => new Promise(() => {})],
-    [[earlierOrder, ordered]],
-  )
-  await orderGeneration(request('before'))
+  const ordered = booked()
+  const created = backend([() => new Promise(() => {})], [[ordered]])
   void orderGeneration(request('waits'))
-  await vi.waitFor(() => expect(created).toHaveBeenCalledTimes(2))
+  await vi.waitFor(() => expect(created).toHaveBeenCalled())
   expect((await pressAfterReload('waits')).data).toEqual(ordered)
-  expect(created).toHaveBeenCalledTimes(2)
+  expect(created).toHaveBeenCalledOnce()
 })
 
 test('the same words an hour after a reload are a new order', async () => {

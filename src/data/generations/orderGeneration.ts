@@ -1,10 +1,11 @@
-import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
+import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { sendOnce, type IsSince } from '#/core/requests/sendOnce'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
-import { sameUser } from '#/core/session/currentUser'
+import { safeSession } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
 import type { AiGeneration, AiGenerationCreateRequest } from './generationTypes'
-import { ownOrders, stopwatch, storeOwnOrders } from './ownOrders'
 
 /** Where a new job can be by now, as the task lists ask for it. */
 const LISTS = [
@@ -12,63 +13,51 @@ const LISTS = [
   { status: 'completed', page: 1, size: 20 },
 ]
 
-const placeOrder = shareWhileRunning(async (order: string): Promise<ApiResponse<AiGeneration>> => {
-  const request = JSON.parse(order) as AiGenerationCreateRequest
-  const isSameUser = sameUser()
-  const { doubts, taken, seenUntil: seen } = ownOrders()
-  const settled = (answer: ApiResponse<AiGeneration>) => {
-    doubts.delete(order)
-    if (answer.data) taken.add(idOf(answer.data))
-    storeOwnOrders()
-    return answer
-  }
+/** The jobs that other orders have led to. */
+const taken = new Set<string>()
 
-  const doubt = doubts.get(order)
-  if (doubt) {
-    const found = await findJob(request, doubt, seen)
-    if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
-    if (!found.success) return found
-    if (found.data) return settled(found)
-  }
-  const age = doubt ?? stopwatch()
-  doubts.set(order, age)
-  storeOwnOrders()
-  const answer = await createAiGeneration(request)
-  // A refusal says nothing about an order of before: that one may have taken the coins.
-  if (!isInDoubt(answer)) return answer.success || !doubt ? settled(answer) : answer
-  // The jobs of whoever has signed in meanwhile say nothing about it.
-  if (!isSameUser()) return answer
-  const found = await findJob(request, age, seen)
-  return found.data && isSameUser() ? settled(found) : answer
+const seenKey = () => ownKey('mivo:seen-jobs')
+const seenUntil = () => Number(safeSession.getJson(seenKey()))
+
+/**
+ * The task lists have shown all jobs made until then, by the backend's clock: whoever orders the same
+ * again after that wants another one.
+ */
+export function noteSeenJobs(until: number) {
+  if (until > seenUntil()) safeSession.setJson(seenKey(), until)
+}
+
+const placeOrder = shareWhileRunning(async (order: string) => {
+  const request = JSON.parse(order) as AiGenerationCreateRequest
+  const seen = seenUntil()
+  const answer = await sendOnce(
+    order,
+    () => createAiGeneration(request),
+    (isSince) =>
+      findJob(request, (list, time) => isSince(list, time) && Date.parse(time ?? '') > seen),
+  )
+  if (answer.data) taken.add(idOf(answer.data))
+  return answer
 })
 
 /**
  * Orders a generation, which costs coins. An order whose answer is lost is looked for among the
- * person's jobs; it is not sent again as long as nobody can say whether it has arrived, nor while it
- * is under way.
+ * person's jobs; it is not sent again while it is under way.
  */
 export const orderGeneration = (request: AiGenerationCreateRequest) =>
   placeOrder(JSON.stringify(request))
 
-/**
- * The person's job with this tool that is younger than the order and than those made until `after`;
- * a success without one if there is none.
- */
+/** The person's job with this tool that is younger than the order; a success without one if there is none. */
 async function findJob(
   { toolID }: AiGenerationCreateRequest,
-  age: () => number,
-  after: number,
+  isSince: IsSince,
 ): Promise<ApiResponse<AiGeneration>> {
-  const { taken } = ownOrders()
   const answers = await Promise.all(
     LISTS.map(async (list) => {
       const answer = await getAiGenerationHistory(list)
-      // Jobs carry the backend's time, which this device's clock may be far from. Its seconds can
-      // come without their fractions.
-      const sentAt = (Date.parse(answer.meta?.timestamp) || Date.now()) - age() - 1000
       const isOrdered = (job: AiGeneration) =>
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
-        Date.parse(job.createdAt ?? '') > Math.max(sentAt, after) &&
+        isSince(answer, job.createdAt) &&
         !taken.has(idOf(job))
       return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),
