@@ -139,6 +139,13 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
     minShareCount: 3,
     priority: 9,
   },
+  // with what the late pieces and the screens both need, or every screen would wait for them,
+  {
+    name: neededBy(latePieces, 'common'),
+    debugName: 'common',
+    test: under('core/'),
+    priority: 8.8,
+  },
   // then what comes once the page stands,
   { name: neededBy(lateHomePieces, 'late-home'), debugName: 'late-home', priority: 8.7 },
   { name: neededBy(latePieces, 'late'), debugName: 'late', priority: 8.6 },
