@@ -15,3 +15,14 @@ test('only guests are asked to sign in, and only while the screen is open', () =
   unmount()
   expect(asks()).toBe(false)
 })
+
+test('the form that follows an ended session has nothing beneath it', () => {
+  const { setAuth, clearAuth } = useUserStore.getState()
+  setAuth({ id: 1 }, 'token')
+  renderHook(() => useSignInPrompt())
+  act(() => {
+    clearAuth()
+    useUIStore.getState().showLoginModal()
+  })
+  expect(useUIStore.getState().isLoginPromptDrawerOpen).toBe(false)
+})

@@ -6,7 +6,8 @@ import { useIsGuest } from './useIsGuest'
 export function useSignInPrompt(isOpen = true) {
   const wanted = useIsGuest() && isOpen
   useEffect(() => {
-    if (!wanted) return
+    // Whoever was signed out a moment ago has the form itself before them.
+    if (!wanted || useUIStore.getState().isLoginModalOpen) return
     useUIStore.getState().showLoginPromptDrawer()
     return () => useUIStore.getState().hideLoginPromptDrawer()
   }, [wanted])
