@@ -22,14 +22,18 @@ interface Props<T> extends WaterfallCard<T> {
   shown: boolean
   /** The height that the item keeps while it is not drawn; nothing while it must be measured. */
   settledHeight?: number
+  /** Keeps the item's place while those in view are drawn first. */
+  emptyHeight?: number
 }
 
-function Item<T>({ draw, className, top, columns, gap, shown, settledHeight, ...card }: Props<T>) {
+function Item<T>({ draw, className, top, columns, gap, shown, ...props }: Props<T>) {
+  const { settledHeight, emptyHeight, ...card } = props
   return (
     <div
       className={`${styles.item} ${shown ? '' : styles.waiting} ${className}`}
       style={{
         top,
+        height: emptyHeight,
         ...columnBox(card.columnIndex, columns, gap),
         // The browser leaves out what is far from the screen: a long list scrolls like a short one.
         ...(settledHeight && {
@@ -38,7 +42,7 @@ function Item<T>({ draw, className, top, columns, gap, shown, settledHeight, ...
         }),
       }}
     >
-      <FixedShape value={shown}>{draw(card)}</FixedShape>
+      {!emptyHeight && <FixedShape value={shown}>{draw(card)}</FixedShape>}
     </div>
   )
 }

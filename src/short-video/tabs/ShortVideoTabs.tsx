@@ -72,7 +72,7 @@ export function ShortVideoTabs() {
                 <ShortVideoFeedPanel
                   {...feed}
                   variant="tab"
-                  isPanelActive={at === place && !covered}
+                  isChosen={at === place}
                   videoElementIdPrefix={id}
                   onFollowingUsersChanged={onFollowed}
                 />
