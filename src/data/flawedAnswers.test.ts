@@ -4,6 +4,7 @@ import { getAiToolCategories, getAiTools } from './ai-tools/aiToolApi'
 import { getPointPackages } from './credits/rechargeApi'
 import { getGallery } from './gallery/galleryApi'
 import { getHomepageStars } from './homepage/homepageApi'
+import { getMyInvitationList } from './invitations/invitationApi'
 import { notificationApi } from './notifications/notificationApi'
 import { postAuthor } from './posts/postAuthor'
 import { getPosts } from './posts/postApi'
@@ -35,6 +36,7 @@ test.each<[string, () => Promise<{ data: unknown }>, unknown[], unknown]>([
     [{ uiConfig: { fields: [{ key: 'size', sliderMinValue: {}, maxLength: '5' }] } }],
     [{ uiConfig: { fields: [{ key: 'size', maxLength: 5 }] } }],
   ],
+  ['/invitations/me/list', () => getMyInvitationList(), [{ inviteeID: {} }], [{}]],
   [
     '/users/7/following',
     () => userProfileApi.following(7),
