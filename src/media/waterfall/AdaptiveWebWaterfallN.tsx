@@ -6,8 +6,9 @@ import {
   type CSSProperties,
   type ReactNode,
 } from 'react'
-import { KvSpin } from '#/ui/states/KvSpin'
+import { AwaitedCard } from './AwaitedCard'
 import { useDrawnGradually } from './useDrawnGradually'
+import { useNearStretch } from './useNearStretch'
 import { useWaterfallPlaces } from './useWaterfallPlaces'
 import { columnBox, waterfallColumnCount, waterfallKeys } from './waterfallColumns'
 import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
@@ -74,6 +75,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     return () => observer.disconnect()
   }, [])
 
+  const near = useNearStretch(list)
   const firstWaiting = keys.findIndex((key) => !shown.has(key))
   return (
     <div className={className} style={style}>
@@ -83,6 +85,8 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
           {items.slice(0, drawn).map((item, index) => {
             const place = places[index]!
             const key = keys[index]!
+            const height = settledHeight(key)
+            const isFar = place.top > near.to || place.top + (height ?? 0) < near.from
             return (
               <WaterfallItem
                 key={key}
@@ -91,7 +95,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
                 columns={count}
                 gap={gap}
                 shown={shown.has(key)}
-                settledHeight={settledHeight(key)}
+                farHeight={isFar ? height : undefined}
                 item={item}
                 onItemReady={measureSoon}
                 columnIndex={place.column}
@@ -102,17 +106,14 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
           })}
         </div>
         {firstWaiting >= 0 && (
-          <div
+          <AwaitedCard
             key={`${keys[firstWaiting]} is awaited`}
-            className={styles.awaited}
-            // In the gap that it leaves; in the middle while there is nothing else.
-            style={{
+            // In the middle while there is nothing else.
+            place={{
               top: places[firstWaiting]!.top,
               ...(firstWaiting > 0 && columnBox(places[firstWaiting]!.column, count, gap)),
             }}
-          >
-            <KvSpin size={24} className={styles.spin} />
-          </div>
+          />
         )}
       </div>
     </div>

@@ -20,23 +20,15 @@ interface Props<T> extends WaterfallCard<T> {
   columns: number
   gap: number
   shown: boolean
-  /** The height that the item keeps while it is not drawn; nothing while it must be measured. */
-  settledHeight?: number
+  /** What the item is high, while it is far from the screen. */
+  farHeight?: number
 }
 
-function Item<T>({ draw, className, top, columns, gap, shown, settledHeight, ...card }: Props<T>) {
+function Item<T>({ draw, className, top, columns, gap, shown, farHeight, ...card }: Props<T>) {
   return (
     <div
-      className={`${styles.item} ${shown ? '' : styles.waiting} ${className}`}
-      style={{
-        top,
-        ...columnBox(card.columnIndex, columns, gap),
-        // The browser leaves out what is far from the screen: a long list scrolls like a short one.
-        ...(settledHeight && {
-          contentVisibility: 'auto',
-          containIntrinsicSize: `1px ${settledHeight}px`,
-        }),
-      }}
+      className={`${styles.item} ${shown ? '' : styles.waiting} ${farHeight ? styles.far : ''} ${className}`}
+      style={{ top, height: farHeight, ...columnBox(card.columnIndex, columns, gap) }}
     >
       <FixedShape value={shown}>{draw(card)}</FixedShape>
     </div>
