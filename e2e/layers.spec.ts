@@ -16,6 +16,46 @@ test('one press of Escape closes one thing, the kit’s own lists first', async 
   await expect(drawer).toBeHidden()
 })
 
+test('the check-in and the sheet over a clip take the keyboard, the sheet gives it back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/daily-checkin')
+  await expect(page.getByRole('button', { name: 'Got it' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  const calendar = page.getByRole('dialog', { name: /^Signed in/ })
+  await expect(calendar).toBeFocused()
+  await page.goto('/en/daily-checkin')
+  await expect(page).toHaveURL(/\/en\/creation/)
+  await expect(calendar).toBeFocused()
+
+  await page.goto('/en/short-video')
+  const opener = page.getByRole('button', { name: /^Comments/ }).first()
+  await opener.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog', { name: /Comments$/ })).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(opener).toBeFocused()
+})
+
+test('a step back closes what stands over all pages', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/community')
+  await page.getByRole('link', { name: 'Create' }).first().click()
+  const dialog = page.getByRole('dialog')
+  for (const opener of [/^(Join official group|Contact official support)$/, '签到有礼']) {
+    await page.getByRole('button', { name: opener }).first().click()
+    await expect(dialog.first()).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(/\/en\/community/)
+    await expect(
+      dialog.filter({ hasNot: page.getByRole('button', { name: 'Got it' }) }),
+    ).toHaveCount(0)
+    await page.goForward()
+  }
+})
+
 test.describe('code that does not come', () => {
   test.use({ expectedErrors: [/dynamically imported module/] })
 

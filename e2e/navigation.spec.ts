@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { layoutShift } from './layoutShift'
 import { expect, test } from './test'
 
@@ -171,20 +172,43 @@ test.describe('where storage is refused', () => {
   })
 })
 
+/** The app's code stays on its way until the function that this gives is called. */
+async function holdCode(page: Page) {
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route('**/assets/*.js', (route) => line.then(() => route.continue()))
+  return arrive
+}
+
 test.describe('on a bad line', () => {
   test.use({ viewport: phone, expectedErrors: [/dynamically imported module/] })
 
   test('a tap before the script is there is answered at once and not lost', async ({ page }) => {
-    let arrive = () => {}
-    const line = new Promise<void>((resolve) => (arrive = resolve))
-    await page.route('**/assets/*.js', (route) => line.then(() => route.continue()))
+    const answer = await holdCode(page)
     await page.goto('/en/creation', { waitUntil: 'commit' })
     await page.getByRole('link', { name: 'Explore' }).click()
     await expect(page.locator('[aria-current]')).toHaveText('Explore')
-    arrive()
+    answer()
     await expect(page).toHaveURL('/en/community')
     await expect(page.locator('[aria-current]')).toHaveText('Explore')
   })
+
+  // These write their own address first, ask who is there, or draw the control anew.
+  for (const [from, role, name, to] of [
+    ['works-wall', 'link', 'Explore', '/en/community'],
+    ['personal', 'link', 'Create', '/en/creation'],
+    ['community', 'tab', 'Topic', '/en/community?tab=topic'],
+    ['community', 'button', 'Publish', '/en/publish'],
+  ] as const) {
+    test(`an early tap on "${name}" in ${from} is not lost`, async ({ page, signIn }) => {
+      await signIn()
+      const answer = await holdCode(page)
+      await page.goto(`/en/${from}`, { waitUntil: 'commit' })
+      await page.getByRole(role, { name, exact: true }).click()
+      answer()
+      await expect(page).toHaveURL(to)
+    })
+  }
 
   for (const meanwhile of ['waits', 'goes elsewhere']) {
     test(`a screen whose code did not come is there once the line is back, for who ${meanwhile}`, async ({
@@ -208,14 +232,32 @@ test.describe('on a bad line', () => {
     })
   }
 
-  test('a part that a screen can do without is left out', async ({ page }) => {
-    const part = /late-home/
+  test('a part that a screen can do without comes once the line is back', async ({ page }) => {
+    const part = /AppSidebar.*\.js/
+    await page.setViewportSize(desktop)
     await page.route(part, (route) => route.abort())
     const asked = page.waitForEvent('requestfailed', (request) => part.test(request.url()))
     await page.goto('/en/creation')
     await asked
-    await page.waitForTimeout(200)
     await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
+    const sidebar = page.getByRole('navigation').getByRole('link', { name: 'Explore' })
+    await expect(sidebar).toBeHidden()
+    await page.unroute(part)
+    await expect(sidebar).toBeVisible()
+  })
+
+  test('a community tab whose file fails says so in its place and can be tried again', async ({
+    page,
+  }) => {
+    const code = /CommunityTopicTab.*\.js/
+    await page.route(code, (route) => route.abort())
+    await page.goto('/en/community?tab=topic')
+    const retry = page.getByRole('main').getByRole('button', { name: 'Retry' })
+    await expect(retry).toBeVisible()
+    await expect(page.getByRole('tab', { name: 'Topic' })).toBeVisible()
+    await page.unroute(code)
+    await retry.click()
+    await expect(page.getByRole('main').getByRole('tab', { name: 'Latest' })).toBeVisible()
   })
 })
 

@@ -1,6 +1,5 @@
 import { matchRoutes, type RouteObject } from 'react-router'
-import { firstScreenLoaded } from '#/core/firstScreenLoaded'
-import { whenIdle } from '#/core/whenIdle'
+import { whenQuiet } from '#/core/whenQuiet'
 import { getPathnameFromAppHref } from '#/navigation/paths/appPaths'
 import { routes } from './routes'
 
@@ -20,18 +19,15 @@ export const loadFirstScreen = (path: string) =>
   )
 
 const asked = new Set<string>()
-let queue: Promise<void> | undefined
 
-/** Fetches a screen's code ahead of the tap: one after another, and never beside something urgent. */
+/** Fetches a screen's code ahead of the tap. */
 export function prefetchScreenCode(href: string) {
   const pathname = getPathnameFromAppHref(href)
   if (asked.has(pathname)) return
   asked.add(pathname)
-  queue = (queue ?? firstScreenLoaded())
-    .then(() => new Promise<void>((idle) => void whenIdle(idle, 2500, 320)))
-    .then(() => Promise.all(lazyRoutesOf(pathname).map((route) => route.lazy())))
-    .then(
-      () => {},
+  whenQuiet(() =>
+    Promise.all(lazyRoutesOf(pathname).map((route) => route.lazy())).catch(
       () => void asked.delete(pathname),
-    )
+    ),
+  )
 }

@@ -15,7 +15,8 @@
   function setViewportHeight() {
     var visual = window.visualViewport
     var height =
-      (visual && visual.height > 0 && visual.height) ||
+      // Two fingers that enlarge the page make its visible part smaller, and not the window.
+      (visual && visual.height > 0 && visual.height * (visual.scale || 1)) ||
       (window.innerHeight > 0 && window.innerHeight) ||
       root.clientHeight ||
       (document.body && document.body.clientHeight) ||

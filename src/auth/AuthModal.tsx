@@ -28,7 +28,7 @@ export default function AuthModal({ visible, onClose, locale }: Props) {
     'forgot-password': reset('title'),
   }[mode]
   return (
-    <KvModal visible={visible} onClose={onClose} fullscreen>
+    <KvModal visible={visible} onClose={onClose} fullscreen isOverAll>
       {/* Each opening starts anew: nothing typed or checked outlives a closed modal. */}
       {visible && (
         <div role="dialog" aria-modal="true" aria-label={name}>

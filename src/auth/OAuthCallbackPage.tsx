@@ -37,7 +37,9 @@ export default function OAuthCallbackPage() {
       goTo(next)
     }
 
-    signIn().catch(() => fail(t('operationFailed')))
+    signIn().catch(() => {
+      if (!left.signal.aborted) fail(t('operationFailed'))
+    })
     return () => left.abort()
   }, [locale, navigate, t])
 

@@ -1,16 +1,29 @@
-import { lazy, Suspense, type ComponentProps } from 'react'
+import { useEffect, type ComponentProps } from 'react'
+import { latePiece, type LoadPiece, type Meanwhile } from '#/core/latePiece'
 import { useTexts } from '#/core/language/texts'
+import { whenQuiet } from '#/core/whenQuiet'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { communityTabs } from './communityTabs'
 import { useCommunityTab } from './useCommunityTab'
 import styles from './CommunityTabs.module.css'
 
-const CommunityDiscoverTab = lazy(() => import('./discover/CommunityDiscoverTab'))
-const CommunityTopicTab = lazy(() => import('./topic/CommunityTopicTab'))
-const CommunityCompetitionTab = lazy(() => import('./competition/CommunityCompetitionTab'))
-const CommunityDynamicTab = lazy(() => import('./dynamic/CommunityDynamicTab'))
-const CommunityCreatorTab = lazy(() => import('./creators/CommunityCreatorTab'))
+const lateTab = <Props extends object>(load: LoadPiece<Props>) => latePiece(load, TabState)
+const TabState = ({ error, askAgain }: Meanwhile) =>
+  error ? <ScreenState is="error" onRetry={askAgain} /> : <ScreenState is="loading" />
+
+const CommunityDiscoverTab = lateTab(() => import('./discover/CommunityDiscoverTab'))
+const CommunityTopicTab = lateTab(() => import('./topic/CommunityTopicTab'))
+const CommunityCompetitionTab = lateTab(() => import('./competition/CommunityCompetitionTab'))
+const CommunityDynamicTab = lateTab(() => import('./dynamic/CommunityDynamicTab'))
+const CommunityCreatorTab = lateTab(() => import('./creators/CommunityCreatorTab'))
+const panes = [
+  CommunityDiscoverTab,
+  CommunityTopicTab,
+  CommunityCompetitionTab,
+  CommunityDynamicTab,
+  CommunityCreatorTab,
+]
 
 export function CommunityTabBar(props: Omit<ComponentProps<typeof SlidingTabBar>, 'tabs'>) {
   const t = useTexts('community.tabs')
@@ -26,6 +39,9 @@ export function CommunityTabBar(props: Omit<ComponentProps<typeof SlidingTabBar>
 /** The strip and the one scroll container of all panes. */
 export function CommunityTabs({ locale }: { locale: string }) {
   const { tab, changeTab, handoffOf, containerRef, onScroll } = useCommunityTab(locale)
+
+  // A tab is there when it is tapped.
+  useEffect(() => panes.forEach((pane) => whenQuiet(pane.fetch)), [])
 
   const pane = (id: string) => {
     const props = { locale, initialHandoff: handoffOf(id) }
@@ -51,9 +67,7 @@ export function CommunityTabs({ locale }: { locale: string }) {
       contentWrapperClassName={styles.content}
       contentWrapperRef={containerRef}
       onContentScroll={onScroll}
-      renderContent={(id) => (
-        <Suspense fallback={<ScreenState is="loading" locale={locale} />}>{pane(id)}</Suspense>
-      )}
+      renderContent={pane}
     />
   )
 }

@@ -39,3 +39,18 @@ function isFirstTimeHere(): boolean {
     return false
   }
 }
+
+/**
+ * For code that has failed before. Some browsers remember that a file did not come and never ask for
+ * it again, but for a new address.
+ */
+export async function importAnew<Code extends { default: unknown }>(
+  error: object,
+  attempt: number,
+): Promise<Code> {
+  const [address] = /https?:\/\/[^\s?]+\.js/.exec(String(error)) ?? []
+  const code = address && ((await import(/* @vite-ignore */ `${address}?again=${attempt}`)) as Code)
+  // A file of several pieces does not say which of them is wanted.
+  if (!code || !code.default) throw error
+  return code
+}

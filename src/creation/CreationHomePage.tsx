@@ -26,8 +26,10 @@ import { useHomeSlides } from './home/useHomeSlides'
 import { useReveal } from './home/useReveal'
 import styles from './CreationHomePage.module.css'
 
+const rowsPlace = <div className={styles.rowsPlace} />
 const HotTemplateExpandedSection = lazyExtra(
   () => import('./home/hot-templates/HotTemplateExpandedSection'),
+  rowsPlace,
 )
 const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
 const RechargePendingOrderHomeBanner = lazyExtra(
@@ -127,7 +129,7 @@ export default function CreationHomePage() {
           <CheckinBanner locale={locale} isFirstLoad={isFirstLoad} />
           <div ref={sentinel} className={styles.sentinel} />
           {isRevealed && (
-            <BrowserOnly fallback={<div className={styles.rowsPlace} />}>
+            <BrowserOnly fallback={rowsPlace}>
               <HotTemplateExpandedSection
                 moreLabel={t('viewMore')}
                 categories={rows}

@@ -10,6 +10,7 @@ import { lateAd } from '#/growth/ads/lateAd'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '../notifications/contact/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { DocumentTitleSync } from './DocumentTitleSync'
@@ -20,7 +21,8 @@ import { isWideWindow } from './useFrameEffects'
 import styles from './FullFrame.module.css'
 
 const loadSidebar = () => import('./sidebar/AppSidebar')
-const AppSidebar = lazyExtra(loadSidebar)
+const sidebarPlace = <div className={styles.sidebarPlace} />
+const AppSidebar = lazyExtra(loadSidebar, sidebarPlace)
 // Phones do without its code; wide windows ask for it together with the first screen.
 if (isWideWindow()) loadSidebar().catch(() => {})
 
@@ -39,6 +41,8 @@ export function FullFrame({ children }: { children: ReactNode }) {
   const isCheckinOpen = useUIStore((ui) => ui.isDailyCheckinModalOpen)
   const hideCheckin = useUIStore((ui) => ui.hideDailyCheckinModal)
   const hasOrder = useHasPendingOrder()
+  // Its own address opens it and steps back by itself, to the page that it then stands over.
+  useClosedByStep(isCheckinOpen && !isCheckin, hideCheckin)
 
   return (
     <>
@@ -49,9 +53,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
           id="page-scroll-container"
           className={`${styles.container} ${isCheckin ? styles.checkin : ''}`}
         >
-          <BrowserOnly fallback={<div className={styles.sidebarPlace} />}>
-            {isDesktop && <AppSidebar />}
-          </BrowserOnly>
+          <BrowserOnly fallback={sidebarPlace}>{isDesktop && <AppSidebar />}</BrowserOnly>
           <main className={styles.main}>
             <div className={styles.content}>
               <div className={styles.page}>{children}</div>

@@ -1,6 +1,7 @@
 import { useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 
 const LoginPromptDrawer = lazyLayer(() => import('#/auth/LoginPromptDrawer'))
@@ -16,6 +17,7 @@ export function OpenedFromPages() {
   const isContactOpen = useUIStore((ui) => ui.isContactOfficialOpen)
   const setContactOpen = useUIStore((ui) => ui.setContactOfficialOpen)
   const hideContact = () => setContactOpen(false)
+  useClosedByStep(isPromptOpen, hidePrompt)
   return (
     <>
       <WhenFirst wanted={isPromptOpen} onClose={hidePrompt}>

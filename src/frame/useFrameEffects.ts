@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react'
 import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
+import { focusStart } from '#/ui/layers/useFocusInside'
 
 const DESKTOP_PX = 1024
 
@@ -60,10 +61,6 @@ export function useFocusOnNewPage(path: string) {
     last.current = path
     const focused = document.activeElement
     if (focused?.closest('main, [role=dialog]') && !focused.closest('[inert]')) return
-    const main = document.querySelector('main')
-    if (!main) return
-    main.tabIndex = -1
-    main.setAttribute('aria-label', document.title)
-    main.focus({ preventScroll: true })
+    focusStart()
   }, [path])
 }

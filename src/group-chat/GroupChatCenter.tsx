@@ -83,8 +83,8 @@ export default function GroupChatCenter({
   // On phones a room lies over the list, and its settings over the room.
   const isOverList = active && !isDesktop && Boolean(group)
   useLayer(isOverList, settings?.isShown ? leaveSettings : closeRoom, { closesOnEscape: false })
-  const roomFocus = useFocusInside(isOverList)
-  const settingsFocus = useFocusInside(settings?.isShown === true)
+  const roomFocus = useFocusInside(isOverList, { isFree: true })
+  const settingsFocus = useFocusInside(settings?.isShown === true, { isFree: true })
 
   return (
     <div className={styles.center}>

@@ -1,4 +1,4 @@
-import { Suspense, useState } from 'react'
+import { useState } from 'react'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -14,12 +14,19 @@ import styles from './GroupChatPane.module.css'
 
 export type GroupPane = 'create' | 'search'
 
-const GroupChatCreateForm = lazyLayer(async () => ({
-  default: (await import('./form/GroupChatCreateForm')).GroupChatCreateForm,
-}))
-const GroupChatSearchPanel = lazyLayer(async () => ({
-  default: (await import('./search/GroupChatSearchPanel')).GroupChatSearchPanel,
-}))
+const waiting = <ScreenState is="loading" />
+const GroupChatCreateForm = lazyLayer(
+  async () => ({
+    default: (await import('./form/GroupChatCreateForm')).GroupChatCreateForm,
+  }),
+  waiting,
+)
+const GroupChatSearchPanel = lazyLayer(
+  async () => ({
+    default: (await import('./search/GroupChatSearchPanel')).GroupChatSearchPanel,
+  }),
+  waiting,
+)
 
 const FORM_ID = 'desktop-create-group-chat-form'
 
@@ -44,9 +51,7 @@ export function GroupChatPane(props: Props) {
   if (!pane) return null
   const content = (
     <WhenFirst wanted onClose={onClose}>
-      <Suspense fallback={<ScreenState is="loading" />}>
-        <Content {...props} pane={pane} embedded={isDesktop} />
-      </Suspense>
+      <Content {...props} pane={pane} embedded={isDesktop} />
     </WhenFirst>
   )
   return isDesktop ? (

@@ -5,6 +5,7 @@ import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
@@ -49,8 +50,7 @@ export function useSubmitPost({
   const [audit, setAudit] = useState<AuditState>('idle')
   const [error, setError] = useState('')
   const [refusal, setRefusal] = useState('')
-  const isHere = useRef(true)
-  useEffect(() => () => void (isHere.current = false), [])
+  const isHere = useIsHere()
   // Whoever was asked to sign in and has done so need not read it again.
   useEffect(
     () =>
@@ -116,7 +116,7 @@ export function useSubmitPost({
     if (!answer.success) return fail(answer.error?.message || failed)
     toast.success(t('publishSuccess') ?? t('publishButton'))
     onSent()
-    if (isHere.current) void navigate(localePath(locale, '/personal'))
+    if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }
 

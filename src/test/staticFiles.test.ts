@@ -41,12 +41,16 @@ describe('the critical head script', () => {
   })
 
   test('the viewport height follows every resize, from the best source there is', () => {
-    const visual = Object.assign(new EventTarget(), { height: 700.5 })
+    const visual = Object.assign(new EventTarget(), { height: 700.5, scale: 1 })
     vi.stubGlobal('visualViewport', visual)
     const height = () => root.style.getPropertyValue('--initial-vh')
     start('/en')
     expect(height()).toBe('700.5px')
     visual.height = 400
+    visual.dispatchEvent(new Event('resize'))
+    expect(height()).toBe('400px')
+    // Enlarged by two fingers, the window is as high as before.
+    Object.assign(visual, { height: 160, scale: 2.5 })
     visual.dispatchEvent(new Event('resize'))
     expect(height()).toBe('400px')
     visual.height = 0

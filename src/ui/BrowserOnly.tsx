@@ -1,4 +1,4 @@
-import { Suspense, useSyncExternalStore, type ReactNode } from 'react'
+import { useSyncExternalStore, type ReactNode } from 'react'
 
 const never = () => () => {}
 
@@ -21,5 +21,5 @@ export function BrowserOnly({
   children: ReactNode
   fallback?: ReactNode
 }) {
-  return useInBrowser() ? <Suspense fallback={fallback}>{children}</Suspense> : fallback
+  return useInBrowser() ? children : fallback
 }

@@ -1,4 +1,4 @@
-import { Suspense, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
 import { useNavigate, useNavigationType, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/language/locale'
@@ -98,11 +98,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           {!isLoading && tool?.name && hasBanner && (
             <UsageTipsPanel {...usageTips(locale, tool.name)} />
           )}
-          {toolId && (
-            <Suspense>
-              <ToolRecommendations toolId={toolId} />
-            </Suspense>
-          )}
+          {toolId && <ToolRecommendations toolId={toolId} />}
         </div>
       </div>
       <div className={styles.foot}>

@@ -3,6 +3,7 @@ import { useId, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { toast } from '#/ui/feedback'
@@ -33,6 +34,7 @@ export function AuthForgotPasswordForm({
   const t = useTexts('resetPassword', locale)
   const login = useTexts('login', locale)
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const codeId = useId()
   const changing = mode === 'change'
   const knownEmail = useUserStore(({ user }) => (changing && user?.email) || '')
@@ -52,6 +54,7 @@ export function AuthForgotPasswordForm({
     onCodeSent: () => document.getElementById(codeId)?.focus(),
     onDone() {
       toast.success(changing ? t('changeSuccess') : t('success'))
+      if (!isHere()) return
       if (changing) return backToSettings()
       if (variant === 'modal') return onSwitchToLogin?.()
       openLogin()

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Link, useNavigate } from 'react-router'
 import { localePath, wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'
@@ -50,6 +51,7 @@ export function AuthLoginForm({
 }: Props) {
   const t = useTexts('login', locale)
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const isModal = variant === 'modal'
   // The form is drawn in the browser only, so what the device remembers can be read right away.
   const [remembered] = useState(() =>
@@ -61,10 +63,11 @@ export function AuthLoginForm({
   const [issueOpen, setIssueOpen] = useState(false)
 
   const onSignedIn = () => {
-    if (!isModal) return void navigate(nextPath)
-    setUsername('')
-    setPassword('')
-    onLoginSuccess?.()
+    if (isModal) {
+      setUsername('')
+      setPassword('')
+      onLoginSuccess?.()
+    } else if (isHere()) void navigate(nextPath)
   }
   const login = usePasswordLogin({ locale, onSignedIn, onRefused: () => setIssueOpen(true) })
 

@@ -23,7 +23,7 @@ export function LoginIssueModal({
 }: Props) {
   const t = useTexts('login.loginIssue', locale)
   return (
-    <KvModal visible={visible} onClose={onClose} maskClosable closesOnEscape>
+    <KvModal visible={visible} onClose={onClose} maskClosable closesOnEscape isOverAll>
       <section className={styles.card} role="dialog" aria-modal="true" aria-label={t('title')}>
         <header className={styles.header}>
           <div>

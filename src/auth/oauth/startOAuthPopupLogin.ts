@@ -17,6 +17,9 @@ const GRACE_MS = 1000
 const LIMIT_MS = 300_000
 
 function openPopup(): Window | null {
+  // Somebody went on in the window of an earlier sign-in: under its name the browser would give this
+  // very page back, emptied.
+  if (window.name === OAUTH_POPUP_NAME) window.name = ''
   const left = window.screenX + Math.max(0, Math.floor((window.outerWidth - WIDTH) / 2))
   const top = window.screenY + Math.max(0, Math.floor((window.outerHeight - HEIGHT) / 2))
   return window.open(

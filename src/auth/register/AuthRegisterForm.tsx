@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import { readStoredInviteCode } from '#/data/attribution/inviteCode'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'
@@ -48,6 +49,7 @@ export function AuthRegisterForm({
   const t = useTexts('login', locale)
   const common = useTexts('components.common', locale)
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [username, setUsername] = useState(initialUsername)
   const [password, setPassword] = useState(initialPassword)
   const [inviteCode] = useState(() => initialInviteCode ?? readStoredInviteCode())
@@ -56,7 +58,7 @@ export function AuthRegisterForm({
 
   const onSignedIn = () => {
     if (variant === 'modal') onRegisterSuccess?.()
-    else void navigate(nextPath)
+    else if (isHere()) void navigate(nextPath)
   }
   const switchToLogin = (typed: TypedCredentials) => {
     if (variant === 'modal' && onSwitchToLogin) onSwitchToLogin(typed)
@@ -72,7 +74,9 @@ export function AuthRegisterForm({
     },
     checkUsername: availability.check,
     onSignedIn,
-    onRegisteredOnly: switchToLogin,
+    onRegisteredOnly(typed) {
+      if (isHere()) switchToLogin(typed)
+    },
   })
 
   return (

@@ -1,4 +1,4 @@
-import { Suspense, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -20,7 +20,10 @@ import { useDiscoverFeed } from './useDiscoverFeed'
 import { useInPlaceImage } from './useInPlaceImage'
 import styles from './CommunityDiscoverTab.module.css'
 
-const AboveFeed = lazyExtra(() => import('./around-feed/AboveFeed'))
+const AboveFeed = lazyExtra(
+  () => import('./around-feed/AboveFeed'),
+  <div className={styles.abovePlace} />,
+)
 const SideRail = lazyExtra(() => import('./around-feed/SideRail'))
 
 interface Props extends CommunityPaneProps {
@@ -79,13 +82,11 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
     <div className={styles.pane} inert={inPlace.opened !== null}>
       <div className={styles.main}>
         {isDesktop ? (
-          <Suspense fallback={<div className={styles.abovePlace} />}>
-            <AboveFeed
-              around={around}
-              locale={locale}
-              onOpenPost={(post) => openPost(post, { source: 'discovery-top-weekly', backTo })}
-            />
-          </Suspense>
+          <AboveFeed
+            around={around}
+            locale={locale}
+            onOpenPost={(post) => openPost(post, { source: 'discovery-top-weekly', backTo })}
+          />
         ) : (
           <TopicsCard
             background={around.background}
@@ -127,9 +128,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
       </div>
       {isDesktop && (
         <aside className={`${styles.rail} overflow-y-auto`}>
-          <Suspense>
-            <SideRail around={around} locale={locale} />
-          </Suspense>
+          <SideRail around={around} locale={locale} />
         </aside>
       )}
       <InPlaceImage opened={inPlace.opened} locale={locale} onClose={inPlace.close} />

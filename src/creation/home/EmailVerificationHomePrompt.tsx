@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { safeLocal } from '#/core/safeStorage'
 import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
@@ -33,10 +33,8 @@ export default function EmailVerificationHomePrompt({ userId }: { userId: string
 
   return (
     isOpen !== undefined && (
-      <Suspense>
-        {/* It stays open on success: its last page is the reward. */}
-        <EmailVerificationModal open={isOpen} onClose={() => setIsOpen(false)} />
-      </Suspense>
+      // It stays open on success: its last page is the reward.
+      <EmailVerificationModal open={isOpen} onClose={() => setIsOpen(false)} />
     )
   )
 }

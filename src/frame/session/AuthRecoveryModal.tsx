@@ -12,7 +12,7 @@ export default function AuthRecoveryModal() {
   const t = useTexts('components.common')
   const open = useUIStore((ui) => ui.isAuthRecoveryModalOpen)
   return (
-    <KvModal visible={open} style={{ zIndex: 'var(--layer-session-recovery)' }}>
+    <KvModal visible={open} isOverAll>
       <DialogCard className={styles.card} role="status" aria-busy>
         <KvSpin size={32} />
         <p>{t('authRecoveryHint')}</p>

@@ -1,5 +1,6 @@
 import { useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 
@@ -10,6 +11,7 @@ const AuthRecoveryModal = lazyLayer(() => import('./AuthRecoveryModal'))
 export function SessionModals() {
   const ui = useUIStore()
   const locale = useLocale()
+  useClosedByStep(ui.isLoginModalOpen, ui.hideLoginModal)
   return (
     <>
       <WhenFirst wanted={ui.isLoginModalOpen} onClose={ui.hideLoginModal}>

@@ -13,7 +13,7 @@ const request = (id: number, userId: number, username: string) => ({
   applicantId: userId,
   applicant: { username },
 })
-const refused = json(refusal(503, 'Busy'), 503)
+const refused = () => json(refusal(503, 'Busy'), 503)
 const told = { onBack: vi.fn(), onExited: vi.fn(), onGroupMissing: vi.fn() }
 const store = useGroupChatStore.getState
 
@@ -76,7 +76,7 @@ test('the owner lets people in; each of them asks once, and nobody who is in', a
 test('whoever could not be removed is still there, and can be tried again', async () => {
   let fails = true
   open('owner', {
-    'DELETE /chat-groups/3/members/8': () => (fails ? refused.clone() : null),
+    'DELETE /chat-groups/3/members/8': () => (fails ? refused() : null),
   })
   await press('Remove')
   await agree('Remove')
@@ -148,7 +148,7 @@ test('a notification of a request leads to the request, or says why it cannot', 
   let fails = true
   answer({
     'GET /chat-groups/3': () =>
-      fails ? refused.clone() : { id: 3, name: 'Lanterns', currentUserRole: 'owner' },
+      fails ? refused() : { id: 3, name: 'Lanterns', currentUserRole: 'owner' },
     'GET /chat-groups/3/members': [{ ...person(7, 'Mia'), role: 'owner' }],
     'GET /chat-groups/3/applications': [request(21, 9, 'Ada')],
   })

@@ -55,7 +55,7 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
   const close = () => setOver(null)
   // What was typed is not lost to a key.
   useLayer(active && over !== null, close, { closesOnEscape: false })
-  const { ref, tabIndex } = useFocusInside(over !== null)
+  const { ref, tabIndex } = useFocusInside(over !== null, { isFree: true })
 
   const edit = async () => {
     // A row of the list knows too little: what it lacks would be stored as empty.

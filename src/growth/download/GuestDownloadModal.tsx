@@ -3,6 +3,7 @@ import { useNavigate } from 'react-router'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { KvModal } from '#/ui/layers/KvModal'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { QrCodeImage } from '#/ui/QrCodeImage'
 import { buildDownloadPageNavigationPath } from './downloadPaths'
 import { useDownloadPageQrUrl } from './useDownloadPageQrUrl'
@@ -18,6 +19,7 @@ export default function GuestDownloadModal({ visible, onClose }: Props) {
   const locale = useLocale()
   const t = useTexts('components.downloadLanding')
   const navigate = useNavigate()
+  useClosedByStep(visible, onClose)
   const address = useDownloadPageQrUrl(locale)
   return (
     <KvModal visible={visible} maskClosable closesOnEscape onClose={onClose}>

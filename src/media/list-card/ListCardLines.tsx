@@ -1,5 +1,4 @@
 import { Heart } from 'lucide-react'
-import { Suspense } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { CardAuthor } from './CardAuthor'
@@ -8,7 +7,7 @@ import type { ListMediaCardProps, ListMediaItem } from './ListMediaCard'
 import styles from './ListMediaCard.module.css'
 
 // Its menu brings the control kit, which most lists do without.
-const OwnerMenu = lazyExtra(() => import('./OwnerMenu'))
+const OwnerMenu = lazyExtra(() => import('./OwnerMenu'), <span className={styles.menuPlace} />)
 
 interface LineProps {
   item: ListMediaItem
@@ -59,14 +58,12 @@ export function ListCardPostLines({
       <div className={styles.row}>
         <h3 className={listMediaCardTitleClassName(styles.title)}>{title || '-'}</h3>
         {hasMenu && (
-          <Suspense fallback={<span className={styles.menuPlace} />}>
-            <OwnerMenu
-              editLabel={props.editLabel}
-              deleteLabel={props.deleteLabel}
-              onEdit={onEditItem && (() => onEditItem(id))}
-              onDelete={onDeleteItem && (() => onDeleteItem(id))}
-            />
-          </Suspense>
+          <OwnerMenu
+            editLabel={props.editLabel}
+            deleteLabel={props.deleteLabel}
+            onEdit={onEditItem && (() => onEditItem(id))}
+            onDelete={onDeleteItem && (() => onDeleteItem(id))}
+          />
         )}
       </div>
       {showMeta && (

@@ -1,4 +1,4 @@
-import { Suspense, useState } from 'react'
+import { useState } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -9,7 +9,10 @@ import { SystemNotificationList } from '../system/SystemNotificationList'
 import { useCenterAddress, type CenterView } from './useCenterAddress'
 import styles from './NotificationCenterLayout.module.css'
 
-const GroupChatCenter = lazyLayer(() => import('#/group-chat/GroupChatCenter'))
+const GroupChatCenter = lazyLayer(
+  () => import('#/group-chat/GroupChatCenter'),
+  <ScreenState is="loading" />,
+)
 
 /** The two views of the notification centre under one header. What has been seen stays as it was. */
 export function NotificationCenterLayout() {
@@ -51,17 +54,15 @@ export function NotificationCenterLayout() {
       </div>
       <div className={styles.view} hidden={view !== 'groups'}>
         <WhenFirst wanted={view === 'groups'} onClose={() => showView('system')}>
-          <Suspense fallback={<ScreenState is="loading" />}>
-            <GroupChatCenter
-              locale={locale}
-              active={view === 'groups'}
-              openGroupId={roomId}
-              openSettingsTab={openSettingsTab}
-              onGroupChange={(groupId) => go('groups', groupId)}
-              markAllReadSignal={markAllSignals.groups}
-              onImmersiveChange={setImmersive}
-            />
-          </Suspense>
+          <GroupChatCenter
+            locale={locale}
+            active={view === 'groups'}
+            openGroupId={roomId}
+            openSettingsTab={openSettingsTab}
+            onGroupChange={(groupId) => go('groups', groupId)}
+            markAllReadSignal={markAllSignals.groups}
+            onImmersiveChange={setImmersive}
+          />
         </WhenFirst>
       </div>
     </div>

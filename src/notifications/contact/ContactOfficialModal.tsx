@@ -6,6 +6,7 @@ import { CONTACT_OFFICIAL_FLOATING_BUTTON_SRC } from '#/header/ContactOfficialHe
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvModal } from '#/ui/layers/KvModal'
+import { useClosedByStep } from '#/ui/layers/useClosedByStep'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { useJoinOfficialGroupChat } from './useJoinOfficialGroupChat'
 import styles from './ContactOfficialModal.module.css'
@@ -21,12 +22,15 @@ export default function ContactOfficialModal({ visible, onClose, locale }: Props
   const t = useTexts('components.contactOfficial', locale)
   const { joining, joinOfficialGroup } = useJoinOfficialGroupChat(locale)
 
+  const close = joining ? undefined : onClose
+  useClosedByStep(visible, close)
+
   const outside = [
     { href: settings.contactCommunityUrl, icon: UsersRound, label: t('userCommunity') },
     { href: settings.contactChannelUrl, icon: Megaphone, label: t('officialChannel') },
   ]
   return (
-    <KvModal visible={visible} maskClosable closesOnEscape onClose={joining ? undefined : onClose}>
+    <KvModal visible={visible} maskClosable closesOnEscape onClose={close}>
       <DialogCard role="dialog" aria-modal aria-label={t('title')} className={styles.card}>
         <header className={styles.header}>
           <div>

@@ -3,6 +3,7 @@ import { localePath, useLocale } from '#/core/language/locale'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
+import { useIsHere } from '#/core/useIsHere'
 import { userApi } from '#/data/users/userApi'
 import { showFailure, toast } from '#/ui/feedback'
 
@@ -10,6 +11,7 @@ export function useAccountDeletion(onDeleted: () => void) {
   const locale = useLocale()
   const t = useTexts('personal.accountDeletion')
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isDeleting, run] = useBusy()
 
   /** Takes the password as typed: blanks may belong to it. */
@@ -25,7 +27,7 @@ export function useAccountDeletion(onDeleted: () => void) {
       const now = useUserStore.getState().accessToken
       if (now && now !== accessToken) return
       useUserStore.getState().clearAuth()
-      void navigate(localePath(locale, '/personal'), { replace: true })
+      if (isHere()) void navigate(localePath(locale, '/personal'), { replace: true })
     })
 
   return [isDeleting, deleteAccount] as const

@@ -3,6 +3,7 @@ import { localePath, useLocale } from '#/core/language/locale'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
+import { useIsHere } from '#/core/useIsHere'
 import { authApi } from '#/data/auth/authApi'
 import { showFailure, toast } from '#/ui/feedback'
 
@@ -11,6 +12,7 @@ export function useLogout() {
   const locale = useLocale()
   const t = useTexts('components.common')
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isLoggingOut, run] = useBusy()
 
   const logOut = () =>
@@ -24,7 +26,7 @@ export function useLogout() {
       }
       useUserStore.getState().clearAuth()
       toast.success(t('logoutSuccess'))
-      void navigate(localePath(locale, '/personal'), { replace: true })
+      if (isHere()) void navigate(localePath(locale, '/personal'), { replace: true })
     })
 
   return [isLoggingOut, logOut] as const

@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useId, useState, type ReactNode } from 'react'
+import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import styles from './SlideSheet.module.css'
 
@@ -20,11 +21,14 @@ interface Props {
 export function SlideSheet({ open, onClose, onGone, title, closeLabel, children }: Props) {
   const titleId = useId()
   useLayer(open, onClose)
+  const { ref, tabIndex } = useFocusInside(open, { isFree: true })
   const [isMounted, setIsMounted] = useState(open)
   if (open && !isMounted) setIsMounted(true)
   if (!isMounted) return null
   return (
     <section
+      ref={ref}
+      tabIndex={tabIndex}
       role="dialog"
       aria-labelledby={titleId}
       className={`${styles.sheet} ${open ? '' : styles.leaving}`}

@@ -66,3 +66,17 @@ test('the keyboard goes into the dialog and back to where it was', () => {
   rerender(page(false))
   expect(document.activeElement).toBe(opener)
 })
+
+test('the last to open lies on top, whichever was there first', () => {
+  const page = (first: boolean, second: boolean) => (
+    <>
+      <KvModal visible={first}>First</KvModal>
+      <KvModal visible={second}>Second</KvModal>
+    </>
+  )
+  const { rerender } = render(page(false, true))
+  rerender(page(true, true))
+  const placeOf = (text: string) =>
+    Number(screen.getByText(text).parentElement!.style.getPropertyValue('--place'))
+  expect(placeOf('First')).toBeGreaterThan(placeOf('Second'))
+})

@@ -1,4 +1,4 @@
-import { useEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from 'react'
+import { useLayoutEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from 'react'
 import { createPortal } from 'react-dom'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import { useFocusInside } from './useFocusInside'
@@ -15,47 +15,58 @@ interface Props {
   closesOnEscape?: boolean
   /** An opaque panel over the whole window in place of the dimmed page. */
   fullscreen?: boolean
+  /** Lies over whatever else is open or opens later: for signing in and the splash. */
+  isOverAll?: boolean
   /** Laid on the backdrop: `{ zIndex: 'var(--layer-…)' }` moves one modal to another level. */
   style?: CSSProperties
   /** The dialog, drawn and closed by the caller. It stays mounted while the modal is hidden. */
   children?: ReactNode
 }
 
-/** The page scrolls again once the last one has closed. */
-let openCount = 0
+/**
+ * The places of all open ones: within a level the last to open lies on top. The page scrolls again
+ * once all have closed.
+ */
+const places: number[] = []
 
 export function KvModal({
   visible,
   maskClosable = false,
   closesOnEscape = false,
   fullscreen,
+  isOverAll = false,
   ...props
 }: Props) {
   const inBrowser = useInBrowser()
   const shown = inBrowser && visible
-  useLayer(shown, props.onClose, { closesOnEscape })
-  const focusInside = useFocusInside(shown)
+  useLayer(shown, props.onClose, { closesOnEscape, isOverAll })
+  const focusInside = useFocusInside(shown, { isOverAll })
+  const backdrop = useRef<HTMLDivElement>(null)
   const pressedOnContent = useRef(false)
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!shown) return
-    openCount += 1
+    const place = Math.max(0, ...places) + 1
+    places.push(place)
+    backdrop.current?.style.setProperty('--place', String(place))
     document.body.style.overflow = 'hidden'
     return () => {
-      openCount -= 1
-      if (!openCount) document.body.style.overflow = ''
+      places.splice(places.indexOf(place), 1)
+      if (!places.length) document.body.style.overflow = ''
     }
   }, [shown])
 
   if (!inBrowser) return null
 
+  const level = props.style?.zIndex ?? (isOverAll ? 'var(--layer-sign-in)' : 'var(--z-modal)')
   const onBackdrop = ({ target, currentTarget }: MouseEvent) =>
     target === currentTarget || target === focusInside.ref.current
   return createPortal(
     <div
+      ref={backdrop}
       role="presentation"
       className={`${styles.backdrop} ${fullscreen ? styles.fullscreen : ''}`}
-      style={props.style}
+      style={{ ...props.style, zIndex: `calc(${level} + var(--place, 0))` }}
       aria-hidden={!visible}
       inert={!visible}
       onMouseDown={(event) => {

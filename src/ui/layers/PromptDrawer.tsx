@@ -29,7 +29,7 @@ export function PromptDrawer({
   if (show && !rendered) setRendered(true)
   useLayer(show, onClose)
   // The keyboard comes along, since the page may be endless, but it is free to leave again.
-  const { ref, tabIndex } = useFocusInside(show)
+  const { ref, tabIndex } = useFocusInside(show, { isFree: true })
 
   if (!rendered) return null
   return (

@@ -1,7 +1,6 @@
-import { Component, Suspense, useState, type ReactNode } from 'react'
+import { Component, useState, type ReactNode } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { toast } from '#/ui/feedback'
-import { askAgain } from './lazyLayer'
 
 interface Props {
   wanted: boolean
@@ -34,13 +33,10 @@ class Boundary extends Component<Props & { failed: string }, { error?: object }>
   }
 
   override componentDidUpdate({ wanted }: Props) {
-    const { error } = this.state
-    if (!error || wanted || !this.props.wanted) return
-    askAgain(error)
-    this.setState({ error: undefined })
+    if (this.state.error && !wanted && this.props.wanted) this.setState({ error: undefined })
   }
 
   override render() {
-    return this.state.error ? null : <Suspense>{this.props.children}</Suspense>
+    return this.state.error ? null : this.props.children
   }
 }

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useId } from 'react'
+import { useId, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
+import { useClosedByStep } from './useClosedByStep'
 import styles from './askToConfirm.module.css'
 
 export interface ConfirmOptions {
@@ -31,16 +32,11 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
     })
   const onClose = busy ? undefined : refuse
 
-  // The browser's back button may leave the page that the question is about. News stays to be read.
-  const closeAfterStep = useEffectEvent((pathname: string) => {
-    if (cancelText && window.location.pathname !== pathname) onClose?.()
+  // Only with the page that the question is about. News stays to be read.
+  const [pathname] = useState(() => window.location.pathname)
+  useClosedByStep(Boolean(cancelText), () => {
+    if (window.location.pathname !== pathname) onClose?.()
   })
-  useEffect(() => {
-    const { pathname } = window.location
-    const listen = () => closeAfterStep(pathname)
-    window.addEventListener('popstate', listen)
-    return () => window.removeEventListener('popstate', listen)
-  }, [])
 
   return (
     <KvModal

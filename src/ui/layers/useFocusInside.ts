@@ -1,4 +1,5 @@
 import { useEffect, useInsertionEffect, useRef, type KeyboardEvent } from 'react'
+import { putOnTop } from './putOnTop'
 
 const STOPS =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), video[controls], [tabindex="0"]'
@@ -20,39 +21,120 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   ;(event.shiftKey ? last : first)?.focus()
 }
 
-/** The focus of late: a button that is disabled while it sends something has lost it already. */
-let lastFocused: EventTarget | null = null
-if (typeof document !== 'undefined') {
-  document.addEventListener('focusin', ({ target }) => {
-    lastFocused = target
-  })
+interface Layer {
+  element: HTMLElement
+  isOverAll: boolean
+  /** The keyboard may leave it. */
+  isFree: boolean
 }
 
+/** The topmost last. */
+const layers: Layer[] = []
+/** The layer that has to have the keyboard. */
+const topElement = () =>
+  layers.filter(({ element, isFree }) => !isFree && !element.closest('[inert]')).pop()?.element
+
+const isLost = () => !document.activeElement || document.activeElement === document.body
+const focus = (element?: Element) =>
+  element instanceof HTMLElement && element.focus({ preventScroll: true })
+
+function focusLayer(layer: HTMLElement) {
+  // Screen readers tell the name of what has the focus: that of the dialog, not of its frame.
+  const dialog = layer.querySelector<HTMLElement>('[role=dialog]')
+  if (dialog) dialog.tabIndex = -1
+  focus(dialog ?? layer)
+  if (!layer.contains(document.activeElement)) focus(layer)
+}
+
+/** Where a new page starts, and whoever has lost their place: in what is open, else at the content. */
+export function focusStart() {
+  const top = topElement()
+  if (top?.contains(document.activeElement)) return
+  if (top) return focusLayer(top)
+  const main = document.querySelector('main')
+  if (!main) return
+  main.tabIndex = -1
+  main.setAttribute('aria-label', document.title)
+  focus(main)
+}
+
+/** For whoever was in that layer, or in none, at something that is gone. */
+function focusNear(layer?: HTMLElement) {
+  const top = topElement()
+  const isOpen = layers.some(({ element }) => element === layer)
+  if (layer && isOpen && (!top || top.contains(layer))) focusLayer(layer)
+  else focusStart()
+}
+
+interface Place {
+  element?: Element
+  layer?: HTMLElement
+}
+
+/** The focus of late: a button that is disabled while it sends something has lost it already. */
+let last: Place = {}
+/** A press may take its own button out of the page, and so may an answer later. */
+let removals: MutationObserver | undefined
+if (typeof document !== 'undefined') {
+  removals = new MutationObserver(() => {
+    if (!last.element || last.element.isConnected || !isLost()) return
+    const { layer } = last
+    last = {}
+    focusNear(layer)
+  })
+  document.addEventListener('focusin', () => {
+    // What was focused first may have passed it on already.
+    const element = document.activeElement ?? undefined
+    const holds = (layer: Layer) => element !== undefined && layer.element.contains(element)
+    last = { element, layer: layers.filter(holds).pop()?.element }
+    if (!layers.length) removals?.disconnect()
+  })
+}
+const watchRemovals = () => removals?.observe(document.body, { childList: true, subtree: true })
+
 /**
- * For any layer that covers the page: while it is open the keyboard stays in it, and afterwards
- * goes back to where it was. Spread the result over the layer's element.
+ * For any layer over the page: it takes the keyboard when it opens, keeps it while it is open, and
+ * gives it back to where it was. Spread the result over the layer's element.
  */
-export function useFocusInside<E extends HTMLElement = HTMLDivElement>(open: boolean) {
+export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
+  open: boolean,
+  {
+    isOverAll = false,
+    /** The keyboard may leave again: the layer covers only a part of the page. */
+    isFree = false,
+  } = {},
+) {
   const ref = useRef<E>(null)
-  const before = useRef<EventTarget>(null)
+  const before = useRef<Place>({})
 
   // Earlier than any `autoFocus` in the content.
   useInsertionEffect(() => {
-    const { activeElement, body } = document
-    if (open) before.current = activeElement === body ? lastFocused : activeElement
+    if (open) before.current = last
   }, [open])
 
   useEffect(() => {
-    const layer = ref.current
-    if (!open || !layer) return
-    if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true })
+    const element = ref.current
+    if (!open || !element) return
+    const layer = { element, isOverAll, isFree }
+    putOnTop(layers, layer)
+    watchRemovals()
+
+    const isInside = () => element.contains(document.activeElement)
+    const top = topElement()
+    // Beneath another one, which people are busy with, it has to wait.
+    const waits = !isFree && top !== undefined && top !== element
+    if (waits && isInside()) focus(before.current.element)
+    else if (!waits && !isInside()) focusLayer(element)
+
     return () => {
-      const { activeElement } = document
-      const lost = !activeElement || activeElement === document.body
-      if ((lost || layer.contains(activeElement)) && before.current instanceof HTMLElement) {
-        before.current.focus({ preventScroll: true })
-      }
+      layers.splice(layers.indexOf(layer), 1)
+      if (!isLost() && !isInside()) return
+      const above = topElement()
+      if (!above || above.contains(before.current.element ?? null)) focus(before.current.element)
+      if (isLost() || isInside()) focusNear(before.current.layer)
+      // What was open may have been about the very thing that it was opened from.
+      watchRemovals()
     }
-  }, [open])
-  return { ref, tabIndex: -1, onKeyDown: keepTabInside }
+  }, [open, isOverAll, isFree])
+  return { ref, tabIndex: -1, onKeyDown: isFree ? undefined : keepTabInside }
 }

@@ -1,10 +1,12 @@
 import { useLayoutEffect, useRef } from 'react'
 import { usePageCovered } from '#/navigation/pageCover'
+import { putOnTop } from './putOnTop'
 
 interface Layer {
   /** Undefined while it must stay, for example because it is sending something. */
   close: (() => void) | undefined
   closesOnEscape: boolean
+  isOverAll: boolean
   /** The page that it belongs to lies under another one. */
   rests: boolean
 }
@@ -52,10 +54,10 @@ function onKeyDown(event: KeyboardEvent) {
 export function useLayer(
   open: boolean,
   onClose: (() => void) | undefined,
-  { closesOnEscape = true } = {},
+  { closesOnEscape = true, isOverAll = false } = {},
 ) {
   const rests = usePageCovered()
-  const own = useRef<Layer>({ close: onClose, closesOnEscape, rests })
+  const own = useRef<Layer>({ close: onClose, closesOnEscape, isOverAll, rests })
   // Before the next key press: whoever sees the layer can close it.
   useLayoutEffect(() => {
     Object.assign(own.current, { close: onClose, closesOnEscape, rests })
@@ -65,7 +67,7 @@ export function useLayer(
     const layer = own.current
     // First in line, so that the kit has not yet closed what the key was meant for.
     if (!layers.length) window.addEventListener('keydown', onKeyDown, true)
-    layers.push(layer)
+    putOnTop(layers, layer)
     return () => {
       layers.splice(layers.indexOf(layer), 1)
       if (!layers.length) window.removeEventListener('keydown', onKeyDown, true)

@@ -3,6 +3,7 @@ import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
 import { useBusy } from '#/core/requests/useBusy'
+import { useIsHere } from '#/core/useIsHere'
 import { getRechargeOrderStatus } from '#/data/credits/rechargeApi'
 import {
   getRechargePendingOrderPhase,
@@ -41,6 +42,7 @@ async function checkPayment({ order }: PendingPayment, orderUUID: string): Promi
 export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
   const { pendingPayment, submitting, cancelPayment } = checkout
   const navigate = useNavigate()
+  const isHere = useIsHere()
   const [isProcessing, setProcessing] = useState(false)
   const [isChecking, during] = useBusy()
   const [isSettled, setSettled] = useState(false)
@@ -73,7 +75,7 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
       setSettled(true)
       cancelPayment()
       // The home page tells how it goes on.
-      if (!isPaid) void navigate(localePath(locale, '/creation'), { replace: true })
+      if (!isPaid && isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
     })
 
   return {

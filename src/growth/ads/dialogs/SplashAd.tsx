@@ -30,6 +30,7 @@ function Splash({ slot, onClose }: { slot: AdSlot; onClose: () => void }) {
       visible
       fullscreen
       closesOnEscape
+      isOverAll
       onClose={left ? undefined : onClose}
       style={{ zIndex: 'var(--layer-splash-ad)', background: '#000' }}
     >
