@@ -22,6 +22,22 @@ test('opened in an ordinary tab it stays; no token does, old or new', async ({ p
   expect(await page.evaluate(() => localStorage.getItem('mivoai:oauth-popup-result'))).toBeNull()
 })
 
+test('other scripts never see the token in the address', async ({ page, backend }) => {
+  const { accessToken } = await backend.signIn()
+  await page.addInitScript(() => {
+    document.addEventListener('DOMContentLoaded', () => {
+      sessionStorage.setItem('seen', window.location.href)
+    })
+  })
+  await page.goto(`/en/auth/oauth-callback?status=0&token=${accessToken}#x`)
+  await page
+    .getByRole('dialog', { name: 'Sign in as demo?' })
+    .getByText('Sign in', { exact: true })
+    .click()
+  await expect(page).toHaveURL(/\/en\/personal\b/)
+  expect(await page.evaluate(() => sessionStorage.getItem('seen'))).toMatch(/oauth-callback$/)
+})
+
 test('a callback with a bad token leaves the running session alone', async ({ page, signIn }) => {
   await signIn()
   await page.goto('/en/works-wall')

@@ -32,6 +32,28 @@ test('consent in the popup signs in and goes on to the wanted page', async ({ pa
   expect(asked).toMatchObject({ body: { provider: 'google', utm_source: 'spring' } })
 })
 
+test('a window that this page has not opened signs nobody in unasked', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/en/auth/login')
+  const popup = await openProvider(page)
+  const { accessToken } = await backend.signIn('mateorivas')
+  const foreign = await page.context().newPage()
+  await foreign.addInitScript(() => (window.name = 'mivoai_oauth_popup'))
+  await foreign.goto(`/en/auth/oauth-popup-callback?token=${accessToken}`).catch(() => {})
+  const question = page.getByRole('dialog', { name: 'Sign in as mateorivas?' })
+  await question.getByRole('button', { name: 'Cancel' }).click()
+  await expect(google(page)).toBeEnabled()
+  expect(await signedInAs(page)).toBeNull()
+
+  // The window of the first press is used again.
+  await google(page).click()
+  await popup.getByRole('button', { name: 'Somebody new' }).click()
+  await expect(page).toHaveURL(/\/en\/personal\b/)
+  expect(await signedInAs(page)).toContain('friend')
+})
+
 test('a refusal is told, a popup closed by hand is not; both free the buttons', async ({
   page,
 }) => {

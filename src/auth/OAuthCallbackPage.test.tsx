@@ -1,4 +1,4 @@
-import { waitFor } from '@testing-library/react'
+import { fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -25,14 +25,25 @@ function arriveWith(result: string) {
   return { ...page, path: () => router.state.location.pathname }
 }
 
+const begin = async (nextPath = '') => {
+  const backend = answer({
+    'GET /users/me': ann,
+    'POST /apk/attribution': { found: false },
+    'POST /auth/oauth/authurl': { url: '#' },
+  })
+  await startOAuthLogin({ provider: 'google', locale: 'en', nextPath })
+  backend.mockClear()
+  return backend
+}
+
 test.each([
   ['/en/community', '/en/community'],
   ['//host.example', '/en/personal'],
-  [null, '/en/personal'],
-])('signs in and goes on from a stored %s to %s', async (stored, expected) => {
-  if (stored) sessionStorage.setItem('oauth_next_path', stored)
-  const backend = answer({ 'GET /users/me': ann })
+  ['', '/en/personal'],
+])('signs in and goes on from a wanted %s to %s', async (wanted, expected) => {
+  const backend = await begin(wanted)
   const { path } = arriveWith('#access_token=T')
+  expect(window.location.hash).toBe('')
   await waitFor(() => expect(path()).toBe(expected))
   expect(new Headers(backend.mock.calls[0]![1]!.headers).get('authorization')).toBe('Bearer T')
   expect(useUserStore.getState()).toMatchObject({ user: ann, accessToken: 'T', sessionId: null })
@@ -41,21 +52,31 @@ test.each([
 })
 
 test.each([
-  ['a link to another account leaves', bob, false, 'good'],
-  ['a link to the same account renews', ann, false, 'T'],
-  ['a sign-in begun in this tab replaces', bob, true, 'T'],
-])('%s the running session', async (_, running, begun, token) => {
-  useUserStore.getState().setAuth(running, 'good')
-  answer({
-    'GET /users/me': ann,
-    'POST /apk/attribution': { found: false },
-    'POST /auth/oauth/authurl': { url: '#' },
-  })
-  if (begun) await startOAuthLogin({ provider: 'google', locale: 'en', nextPath: '' })
+  ['a link to another account, refused,', bob, 'Cancel', 'good'],
+  ['a link to another account, agreed to,', bob, 'Sign in', 'T'],
+  ['a link that a guest refuses', null, 'Cancel', null],
+  ['a link that a guest agrees to', null, 'Sign in', 'T'],
+  ['a link to the same account', ann, null, 'T'],
+])('%s: %o, answering %s, is left with %s', async (_, running, reply, token) => {
+  if (running) useUserStore.getState().setAuth(running, 'good')
+  answer({ 'GET /users/me': ann })
   const { path } = arriveWith('?token=T')
+  if (reply) {
+    const question = await screen.findByRole('dialog', { name: 'Sign in as ann?' })
+    expect(useUserStore.getState().accessToken).toBe(running && 'good')
+    fireEvent.click(within(question).getByRole('button', { name: reply }))
+  }
   await waitFor(() => expect(path()).not.toContain('callback'))
   expect(useUserStore.getState().accessToken).toBe(token)
-  expect(message.error).toHaveBeenCalledTimes(token === 'T' ? 0 : 1)
+  expect(message.error).not.toHaveBeenCalled()
+})
+
+test('a sign-in begun in this tab replaces the running session unasked', async () => {
+  useUserStore.getState().setAuth(bob, 'good')
+  await begin()
+  const { path } = arriveWith('?token=T')
+  await waitFor(() => expect(path()).not.toContain('callback'))
+  expect(useUserStore.getState().accessToken).toBe('T')
 })
 
 const expired = () => json(refusal(401, 'Token expired'), 401)

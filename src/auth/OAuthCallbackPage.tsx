@@ -1,13 +1,16 @@
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
+import { CANCELLED } from '#/core/http/apiResponse'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { signInWithToken } from '#/data/auth/signInWithToken'
 import { toast } from '#/ui/feedback'
 import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
+import { askForAccount } from './oauth/askForAccount'
 import { readOAuthCallback } from './oauth/readOAuthCallback'
 import { consumeOAuthNextPath, consumeOAuthStart } from './oauth/startOAuthLogin'
+import { takeCallback, takeCallbackScript } from './oauth/takeCallback'
 
 /** Where the provider leads the whole tab back to: makes the token in the address a session. */
 export default function OAuthCallbackPage() {
@@ -26,12 +29,15 @@ export default function OAuthCallbackPage() {
     }
 
     async function signIn() {
-      const { ok, token } = readOAuthCallback(window.location.search, window.location.hash)
+      const { search, hash } = takeCallback()
+      const { ok, token } = readOAuthCallback(search, hash)
       const next = consumeOAuthNextPath(localePath(locale, '/personal'))
-      const mayReplace = consumeOAuthStart()
+      // A link can lead here as well, into the account of whoever has sent it.
+      const agree = consumeOAuthStart() ? undefined : askForAccount(locale)
       if (!ok) return fail(t('loginFailed'))
-      const answer = await signInWithToken(token, { signal: left.signal, mayReplace })
+      const answer = await signInWithToken(token, { signal: left.signal, agree })
       if (left.signal.aborted) return
+      if (answer.error?.code === CANCELLED) return goTo(next)
       if (!answer.success) return fail(answer.error?.message || t('loginFailed'))
       toast.success(t('loginSuccess'))
       goTo(next)
@@ -43,5 +49,10 @@ export default function OAuthCallbackPage() {
     return () => left.abort()
   }, [locale, navigate, t])
 
-  return <AuthLoadingScreen />
+  return (
+    <>
+      <script dangerouslySetInnerHTML={{ __html: takeCallbackScript }} suppressHydrationWarning />
+      <AuthLoadingScreen />
+    </>
+  )
 }

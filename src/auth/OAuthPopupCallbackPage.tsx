@@ -6,10 +6,6 @@ import { handOverOAuthResult, handOverScript } from './oauth/oauthPopup'
  * closed the window before any of this runs.
  */
 export default function OAuthPopupCallbackPage() {
-  useEffect(() => {
-    handOverOAuthResult()
-    // The window may be a tab that stays open: the token does not stay in its address.
-    window.history.replaceState(window.history.state, '', window.location.pathname)
-  }, [])
+  useEffect(handOverOAuthResult, [])
   return <script dangerouslySetInnerHTML={{ __html: handOverScript }} suppressHydrationWarning />
 }

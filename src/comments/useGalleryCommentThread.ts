@@ -1,5 +1,4 @@
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import {
   buildCreateGalleryCommentParams,
@@ -23,7 +22,7 @@ const nested = (records: CommunityComment[]): CommunityComment[] => {
 const galleryComments: CommentSource = {
   load: async (itemId) => {
     const answer = await getGalleryComments(itemId, { page: 1, size: 50, topLevelOnly: false })
-    return { ...answer, data: nested(recordsIn(answer.data)) }
+    return { ...answer, data: nested(answer.data ?? []) }
   },
   create: (itemId, userId, text, parentId) =>
     createGalleryComment(itemId, buildCreateGalleryCommentParams(itemId, userId, text, parentId)),

@@ -78,20 +78,3 @@ test.each([
   await act(() => router.navigate(`/en/community${query}`))
   expect(shown()).toBe(tab)
 })
-
-test('another person starts with lists of their own; signing out and in again changes nothing', async () => {
-  const { setAuth, clearAuth } = useUserStore.getState()
-  const backend = answer({ 'GET /homepage/for-you': [] })
-  const loads = () =>
-    backend.mock.calls.filter(([url]) => String(url).includes('/homepage/for-you')).length
-  open('/en/community')
-  await screen.findByText('No content')
-  expect(loads()).toBe(1)
-  await act(async () => setAuth({ id: 1 }, 'token'))
-  await act(async () => clearAuth())
-  await act(async () => setAuth({ id: 1 }, 'token'))
-  expect(loads()).toBe(1)
-  await act(async () => clearAuth())
-  await act(async () => setAuth({ id: 2 }, 'token'))
-  expect(loads()).toBe(2)
-})

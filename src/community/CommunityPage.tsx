@@ -4,14 +4,12 @@ import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { CommunityMobileHeader } from './CommunityMobileHeader'
 import { CommunityTabBar, CommunityTabs } from './CommunityTabs'
-import { usePersonCount } from './usePersonCount'
 import styles from './CommunityPage.module.css'
 
 /** What people make and talk about, in five tabs that keep their place. */
 export default function CommunityPage() {
   const locale = useLocale()
   const t = useTexts('community')
-  const person = usePersonCount()
   return (
     <div className={styles.page}>
       <h1 className="visually-hidden">{t('title')}</h1>
@@ -23,7 +21,7 @@ export default function CommunityPage() {
       </div>
       {/* Only the browser knows the tab: from the address, or from where the page was left. */}
       <BrowserOnly fallback={<CommunityTabBar activeKey="" onChange={() => {}} />}>
-        <CommunityTabs key={`${locale}-${person}`} locale={locale} />
+        <CommunityTabs key={locale} locale={locale} />
       </BrowserOnly>
     </div>
   )

@@ -5,5 +5,5 @@ const size = 10
 /** For lists that do not say how long they are: every full page may have another behind it. */
 export const fullPages = {
   size,
-  hasMore: ({ data }: ApiResponse<unknown[]>) => Array.isArray(data) && data.length >= size,
+  hasMore: ({ data, rows = data?.length ?? 0 }: ApiResponse<unknown[]>) => rows >= size,
 }

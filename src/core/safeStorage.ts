@@ -22,6 +22,13 @@ function guarded(open: () => Storage) {
         return true
       }, false),
     remove: (key: string) => attempt((storage) => storage.removeItem(key), undefined),
+    /** Removes all that is kept for one person: it has their id in its key, as `ownKey` writes it. */
+    removeOf: (userId: string) =>
+      attempt((storage) => {
+        for (const key of userId ? Object.keys(storage) : []) {
+          if (`${key}_`.replace(/:/g, '_').includes(`_${userId}_`)) storage.removeItem(key)
+        }
+      }, undefined),
     /** The stored JSON value, or null when there is none that can be read. */
     getJson: (key: string) =>
       attempt<unknown>((storage) => JSON.parse(storage.getItem(key) ?? 'null'), null),

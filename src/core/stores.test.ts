@@ -54,6 +54,22 @@ describe('another tab', () => {
     expect(stored()).toMatchObject({ accessToken: theirs })
   })
 
+  test('has signed the same person in again: a dead session leaves that, logging out does not', () => {
+    const again = () =>
+      localStorage.setItem(
+        'user-storage',
+        JSON.stringify({ state: { user: { id: '1' }, accessToken: 'T2', isAuthenticated: true } }),
+      )
+    useUserStore.getState().setAuth({ id: 1 }, 'T1')
+    again()
+    useUserStore.getState().expireAuth()
+    expect(stored()).toMatchObject({ accessToken: 'T2' })
+    useUserStore.getState().setAuth({ id: 1 }, 'T1')
+    again()
+    useUserStore.getState().clearAuth()
+    expect(stored()).toMatchObject({ accessToken: null })
+  })
+
   test.each(['T1', 'T3'])('gives way to a sign-in of this one with %s', (token) => {
     useUserStore.getState().setAuth({ id: 1 }, 'T1')
     elsewhere('T2')
@@ -61,6 +77,16 @@ describe('another tab', () => {
     useUserStore.getState().setCreditsBalance('5')
     expect(stored()).toMatchObject({ accessToken: token, creditsBalance: '5' })
   })
+})
+
+test('the coins of one person are not shown to the next', () => {
+  const { setAuth, setCreditsBalance } = useUserStore.getState()
+  setAuth({ id: 1 }, 'T1')
+  setCreditsBalance('5')
+  setAuth({ id: 1 }, 'T2')
+  expect(useUserStore.getState().creditsBalance).toBe('5')
+  setAuth({ id: 2 }, 'T3')
+  expect(useUserStore.getState().creditsBalance).toBeNull()
 })
 
 test('a token without the flag is a sign-in in progress', () => {

@@ -40,6 +40,24 @@ test('what is typed to sign in stays while the page below changes with its frame
   expect(screen.getByLabelText<HTMLInputElement>('Account').value).toBe('ann')
 })
 
+test('what is written stays for who signs in or only has to do so again, and goes with the person', () => {
+  const { setAuth, clearAuth, expireAuth } = useUserStore.getState()
+  act(clearAuth)
+  open('/en/publish')
+  const field = () => screen.getByLabelText<HTMLInputElement>('draft')
+  const after = (change: () => void) => {
+    fireEvent.change(field(), { target: { value: 'My secret' } })
+    act(change)
+    return field().value
+  }
+  expect(after(() => setAuth({ id: 7 }, 'a'))).toBe('My secret')
+  expect(after(expireAuth)).toBe('My secret')
+  expect(after(() => setAuth({ id: '7' }, 'b'))).toBe('My secret')
+  expect(after(expireAuth)).toBe('My secret')
+  expect(after(() => setAuth({ id: 8 }, 'c'))).toBe('')
+  expect(after(clearAuth)).toBe('')
+})
+
 test('a window is wide from 1024 px on', () => {
   open('/en/creation')
   for (const [width, isDesktop] of [

@@ -39,10 +39,11 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   useFocusOnNewPage(pathname)
 
   const signedIn = useUserStore(isSignedIn)
+  // All that the last person has written and opened goes with them.
+  const turn = useUserStore((session) => session.turn)
   // Elsewhere nobody misses the chat line in the first seconds.
   const isChatTime = useFirstScreenLoaded() || pathname.includes('/notifications')
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
-  const Frame = isReduced ? ReducedFrame : FullFrame
   return (
     <>
       <BrowserOnly>
@@ -54,7 +55,11 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       <WhenFirst wanted={signedIn && isChatTime}>
         <GroupChatSocketBridge />
       </WhenFirst>
-      <Frame>{children}</Frame>
+      {isReduced ? (
+        <ReducedFrame>{children}</ReducedFrame>
+      ) : (
+        <FullFrame key={turn}>{children}</FullFrame>
+      )}
       <SessionModals />
     </>
   )

@@ -29,6 +29,11 @@ test('whoever signs in again after a long sleep hears what they missed', async (
   expect(store().rooms['3']?.draft).toBe('Half a')
   expect(FakeSocket.all.map(({ readyState }) => readyState)).toEqual([3, 1])
 
+  act(() => useUserStore.getState().expireAuth())
+  expect(store().unreadCount).toBe(0)
+  await signIn(42, 'newer')
+  expect(store().rooms['3']?.draft).toBe('Half a')
+
   await signIn(43, 'other')
   expect(store().rooms).toEqual({})
   act(() => useUserStore.getState().clearAuth())

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
-import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { getOfficialLibrary, getUserLibrary } from '#/data/files/fileApi'
@@ -25,7 +24,7 @@ function withTiles<R>(
   answer: ApiResponse<R[]>,
   tileOf: (record: R, place: number) => AssetPickerItem,
 ): ApiResponse<AssetPickerItem[]> {
-  const records = recordsIn(answer.data)
+  const records = answer.data ?? []
   return { ...answer, data: records.map(tileOf).filter(({ fileURL }) => fileURL) }
 }
 

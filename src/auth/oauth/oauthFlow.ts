@@ -14,6 +14,8 @@ export interface OAuthFlowResult {
   /** A token came, or the tab is leaving for the provider. */
   ok: boolean
   token?: string
+  /** Nothing shows that the token comes from the window which this tab has opened. */
+  isDoubtful?: boolean
   errorMessage?: string
   /** Given up by the person: nothing is shown. */
   cancelled?: boolean

@@ -1,10 +1,17 @@
 import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { readOAuthCallback } from './readOAuthCallback'
+import { takeCallback, takeCallbackScript } from './takeCallback'
 
 export const OAUTH_POPUP_NAME = 'mivoai_oauth_popup'
 export const OAUTH_POPUP_MESSAGE_TYPE = 'mivoai:oauth-popup-result'
 export const OAUTH_POPUP_BROADCAST_CHANNEL = 'mivoai-oauth-popup-result'
 export const OAUTH_POPUP_RESULT_STORAGE_KEY = SIGN_IN_LEFTOVERS.popupResult
+
+/**
+ * Where the tab that opens the popup puts a mark of its own: the popup starts with a copy and gives it
+ * back, a window that a foreign page has opened has none.
+ */
+export const OAUTH_POPUP_MARK_KEY = 'mivoai:oauth-popup-mark'
 
 /** What the popup tells the page that waits for it. */
 export interface OAuthPopupMessage {
@@ -12,6 +19,7 @@ export interface OAuthPopupMessage {
   ok: boolean
   token?: string
   errorMessage?: string
+  mark?: string
 }
 
 const names = {
@@ -19,10 +27,15 @@ const names = {
   type: OAUTH_POPUP_MESSAGE_TYPE,
   channel: OAUTH_POPUP_BROADCAST_CHANNEL,
   storageKey: OAUTH_POPUP_RESULT_STORAGE_KEY,
-}
+  markKey: OAUTH_POPUP_MARK_KEY,
+} as const
 
 /** Written into the static page as text like the reader it is given: it stands on its own, too. */
-function handOver(read: typeof readOAuthCallback, to: typeof names) {
+function handOver(
+  { search, hash }: ReturnType<typeof takeCallback>,
+  read: typeof readOAuthCallback,
+  to: typeof names,
+) {
   const attempt = (run: () => void) => {
     try {
       run()
@@ -32,10 +45,14 @@ function handOver(read: typeof readOAuthCallback, to: typeof names) {
   }
   attempt(() => {
     if (window.name !== to.popup) return
-    const { ok, token, errorMessage } = read(location.search, location.hash)
-    const message = ok
+    const { ok, token, errorMessage } = read(search, hash)
+    const message: OAuthPopupMessage = ok
       ? { type: to.type, ok, token }
       : { type: to.type, ok, ...(errorMessage && { errorMessage }) }
+    attempt(() => {
+      const mark = sessionStorage.getItem(to.markKey)
+      if (mark) message.mark = mark
+    })
     attempt(() => {
       const channel = new BroadcastChannel(to.channel)
       channel.postMessage(message)
@@ -47,7 +64,7 @@ function handOver(read: typeof readOAuthCallback, to: typeof names) {
 }
 
 /** On the page that the provider leads back to: hands the result to the waiting page and closes. */
-export const handOverOAuthResult = () => handOver(readOAuthCallback, names)
+export const handOverOAuthResult = () => handOver(takeCallback(), readOAuthCallback, names)
 
 /** The same for the static page, which does it before any of the app has loaded. */
-export const handOverScript = `(${handOver})(${readOAuthCallback},${JSON.stringify(names)})`
+export const handOverScript = `(${handOver})(${takeCallbackScript},${readOAuthCallback},${JSON.stringify(names)})`

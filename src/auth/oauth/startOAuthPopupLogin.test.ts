@@ -3,6 +3,7 @@ import { answer, json, refusal } from '#/test/answer'
 import {
   handOverScript,
   OAUTH_POPUP_BROADCAST_CHANNEL,
+  OAUTH_POPUP_MARK_KEY,
   OAUTH_POPUP_MESSAGE_TYPE,
   OAUTH_POPUP_NAME,
   OAUTH_POPUP_RESULT_STORAGE_KEY as KEY,
@@ -75,12 +76,25 @@ test('takes a token from a result of its own origin, once, and leaves none behin
   localStorage.setItem(KEY, 'result')
   popup.closed = true
   await vi.advanceTimersByTimeAsync(1300)
-  tell({ ...message, token: 'T' })
+  tell({ ...message, token: 'T', mark: sessionStorage.getItem(OAUTH_POPUP_MARK_KEY) })
   tell({ ...message, ok: false })
 
-  expect(await result).toEqual({ ok: true, token: 'T' })
+  expect(await result).toEqual({ ok: true, token: 'T', isDoubtful: false })
   expect(localStorage.getItem(KEY)).toBeNull()
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a result without the mark of this tab is doubtful; pressing again keeps the mark', async () => {
+  const marks = new Set<string | null>()
+  for (const mark of [undefined, 'guessed']) {
+    const { result } = await startAtProvider()
+    marks.add(sessionStorage.getItem(OAUTH_POPUP_MARK_KEY))
+    tell({ type: OAUTH_POPUP_MESSAGE_TYPE, ok: true, token: 'T', mark })
+    expect(await result).toMatchObject({ isDoubtful: true })
+    Object.assign(popup, { location: { href: '' } })
+  }
+  expect(marks.size).toBe(1)
+  expect([...marks][0]).toMatch(/\d{6}/)
 })
 
 test('a popup closed by hand cancels after a grace, a forgotten one after five minutes', async () => {
@@ -110,12 +124,18 @@ test('the callback page hands its result over in both ways and closes', async ()
   const close = vi.fn()
   vi.stubGlobal('close', close)
   window.history.replaceState(null, '', '/en/auth/oauth-popup-callback?status=1&error=Denied')
+  sessionStorage.setItem(OAUTH_POPUP_MARK_KEY, 'copy')
   const channel = new BroadcastChannel(OAUTH_POPUP_BROADCAST_CHANNEL)
   const heard = new Promise((resolve) => {
     channel.onmessage = ({ data }) => resolve(data)
   })
   runHandOver()
-  const message = { type: OAUTH_POPUP_MESSAGE_TYPE, ok: false, errorMessage: 'Denied' }
+  const message = {
+    type: OAUTH_POPUP_MESSAGE_TYPE,
+    ok: false,
+    errorMessage: 'Denied',
+    mark: 'copy',
+  }
   expect(await heard).toEqual(message)
   expect(localStorage.getItem(KEY)).toBe(JSON.stringify(message))
   expect(close).toHaveBeenCalled()

@@ -1,8 +1,9 @@
 import { localePath } from '#/core/language/locale'
-import { safeLocal } from '#/core/safeStorage'
+import { safeLocal, safeSession } from '#/core/safeStorage'
 import { askProviderPage, type OAuthFlowResult, type OAuthFlowStart } from './oauthFlow'
 import {
   OAUTH_POPUP_BROADCAST_CHANNEL,
+  OAUTH_POPUP_MARK_KEY,
   OAUTH_POPUP_MESSAGE_TYPE,
   OAUTH_POPUP_NAME,
   OAUTH_POPUP_RESULT_STORAGE_KEY,
@@ -15,6 +16,12 @@ const POLL_MS = 400
 /** The popup closes itself right after it has sent its result. */
 const GRACE_MS = 1000
 const LIMIT_MS = 300_000
+
+/** One for each tab: a second press of the button uses the window again, with its copy. */
+function markTab() {
+  if (safeSession.get(OAUTH_POPUP_MARK_KEY)) return
+  safeSession.set(OAUTH_POPUP_MARK_KEY, crypto.getRandomValues(new Uint32Array(4)).join('-'))
+}
 
 function openPopup(): Window | null {
   // Somebody went on in the window of an earlier sign-in: under its name the browser would give this
@@ -74,8 +81,9 @@ function resultOf(popup: Window): Promise<OAuthFlowResult> {
     const cancel = () => finish({ ok: false, cancelled: true })
     const take = (value: unknown) => {
       if (!isResult(value)) return
-      const { ok, token, errorMessage } = value
-      finish(ok && token ? { ok: true, token } : { ok: false, errorMessage })
+      const { ok, token, errorMessage, mark } = value
+      const isDoubtful = !mark || mark !== safeSession.get(OAUTH_POPUP_MARK_KEY)
+      finish(ok && token ? { ok: true, token, isDoubtful } : { ok: false, errorMessage })
     }
     const onStorage = ({ key, newValue }: StorageEvent) => {
       if (key !== OAUTH_POPUP_RESULT_STORAGE_KEY || !newValue) return
@@ -109,6 +117,7 @@ export async function startOAuthPopupLogin({
 }: OAuthFlowStart): Promise<OAuthFlowResult> {
   const callback = window.location.origin + localePath(locale, '/auth/oauth-popup-callback')
   safeLocal.remove(OAUTH_POPUP_RESULT_STORAGE_KEY)
+  markTab()
   const popup = openPopup()
   if (!popup) return { ok: false, errorMessage: 'Popup blocked by browser' }
 

@@ -1,3 +1,4 @@
+import { CANCELLED } from '#/core/http/apiResponse'
 import { isNativeShell } from '#/core/native/shell'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
@@ -5,6 +6,7 @@ import type { OAuthProvider } from '#/data/auth/authApi'
 import { signInWithToken } from '#/data/auth/signInWithToken'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { toast } from '#/ui/feedback'
+import { askForAccount } from './askForAccount'
 import { startNativeOAuthLogin } from './startNativeOAuthLogin'
 import { startOAuthPopupLogin } from './startOAuthPopupLogin'
 
@@ -31,7 +33,9 @@ export function useSocialSignIn({ locale, nextPath, onSignedIn }: SocialSignInOp
     const result = await start({ provider, locale, nextPath })
     if (result.cancelled) return
     if (!result.ok || !result.token) return fail(null, result.errorMessage)
-    const answer = await signInWithToken(result.token)
+    const agree = result.isDoubtful ? askForAccount(locale) : undefined
+    const answer = await signInWithToken(result.token, { agree })
+    if (answer.error?.code === CANCELLED) return
     if (!answer.success) return fail(answer.error?.code ?? null, answer.error?.message)
     execGTagEvent('login', { result: 'success', error_code: null })
     toast.success(t('loginSuccess'))

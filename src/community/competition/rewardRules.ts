@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord'
+import { trimmedText } from '#/core/readRecord'
 import type { Competition } from '#/data/posts/postTypes'
 
 /** The codes under which the backend may have filed a locale's texts, the best first. */
@@ -22,9 +23,6 @@ export function pickLocalizedRuleList(lists: unknown, locale: string): unknown[]
   return inOrder.find((list): list is unknown[] => Array.isArray(list) && list.length > 0) ?? []
 }
 
-const textOf = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value).trim() : ''
-
 export interface RewardRuleItem {
   /** Its number as people see it. */
   id: string
@@ -36,14 +34,18 @@ function toRules(list: unknown[]): RewardRuleItem[] {
   return list
     .map((item, place) => {
       const { id, title, content } = isRecord(item) ? item : {}
-      return { id: textOf(id) || String(place + 1), title: textOf(title), content: textOf(content) }
+      return {
+        id: trimmedText(id) || String(place + 1),
+        title: trimmedText(title),
+        content: trimmedText(content),
+      }
     })
     .filter(({ title, content }) => title || content)
 }
 
 function toFormulaLine(item: unknown): string {
   if (!isRecord(item)) return typeof item === 'string' ? item.trim() : ''
-  return textOf(item.content ?? item.text) || textOf(item.title)
+  return trimmedText(item.content ?? item.text) || trimmedText(item.title)
 }
 
 export function readRewardRules(competition: Competition, locale: string) {

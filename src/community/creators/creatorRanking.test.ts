@@ -21,7 +21,6 @@ test('records with half of their fields missing still make a ranking', () => {
       items: [
         { userId: 42, rank: 2, likeCount: 7 },
         { userId: 'a', rank: 1, nickname: 'Ana', growthScore: 0, likeCount: 9 },
-        null as never,
         { userId: 'b', rank: 1, username: 'ben' },
       ],
     },
@@ -47,5 +46,5 @@ test('an answer that does not tell its week is none', () => {
 test('prizes stand at their rank, else at their place in the list', () => {
   const tiers = [{ rank: 1, prizeValue: 500 }, { coins: 300 }, { rank: 5, reward: 50 }, { rank: 3 }]
   expect(prizeTexts(tiers)).toEqual(['500', '300', , , '50']) // eslint-disable-line no-sparse-arrays
-  expect(prizeTexts({} as never)).toEqual([])
+  expect(prizeTexts(null)).toEqual([])
 })

@@ -1,6 +1,5 @@
 import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import type {
   CreatorLeaderboardEntry,
   CreatorLeaderboardResult,
@@ -68,9 +67,7 @@ export function readRanking(
   if (!startAt || !endAt) return null
   const isPeriod = isTime(startAt) && isTime(endAt)
   return {
-    rows: recordsIn(items)
-      .map((entry) => toRow(entry, nameless))
-      .sort((a, b) => a.rank - b.rank),
+    rows: (items ?? []).map((entry) => toRow(entry, nameless)).sort((a, b) => a.rank - b.rank),
     startAt,
     period: isPeriod ? `${formatShortDateTime(startAt)}～${formatShortDateTime(endAt)}` : '',
   }
@@ -92,7 +89,7 @@ export function weekBefore(startAt: string): string {
 /** The prize of each rank, from the first on; ranks without one are holes. */
 export function prizeTexts(tiers: CreatorPrizeTier[] | null): string[] {
   const texts: string[] = []
-  recordsIn(tiers).forEach((tier, place) => {
+  tiers?.forEach((tier, place) => {
     const { prizeValue, coins, gold, points, prize, reward, rank } = tier
     const amount = [prizeValue, coins, gold, points, prize, reward].find(Number.isFinite)
     if (amount !== undefined) texts[rank && rank > 0 ? rank - 1 : place] = String(amount)

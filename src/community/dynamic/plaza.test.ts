@@ -57,7 +57,7 @@ test('people are read from every form of a following record', () => {
 
 test('a topic without people, or without a record, takes no other one with it', () => {
   const groups = [
-    { hashtag: { id: 1 }, users: [null as never, { id: 2 }] },
+    { hashtag: { id: 1 }, users: [{ id: 2 }] },
     { hashtag: { id: 3, name: 'Empty' }, users: [] },
     { hashtag: null, users: [{ id: 2 }] },
   ]

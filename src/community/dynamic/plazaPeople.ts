@@ -1,8 +1,7 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
 import type { PostAuthor } from '#/data/posts/postTypes'
-import type { UserProfile } from '#/data/users/userProfile'
+import type { FollowingRow } from '#/data/users/userProfileApi'
 import { tagLabel } from './plazaItem'
 
 export interface PlazaUser {
@@ -16,14 +15,6 @@ export interface StarCategory {
   id: string
   label: string
   users: PlazaUser[]
-}
-
-/** A person whom somebody follows, or that person in a record of the following. */
-export interface FollowingRow extends UserProfile {
-  following?: FollowingRow | null
-  followingId?: number | string
-  userId?: number | string
-  avatarUrl?: string
 }
 
 const MOST_FOLLOWING = 10
@@ -52,12 +43,12 @@ export const toStarCategories = (
   groups: HomepageStarGroup[] | null,
   locale: string,
 ): StarCategory[] =>
-  recordsIn(groups).flatMap(({ hashtag, users }) =>
+  (groups ?? []).flatMap(({ hashtag, users }) =>
     hashtag && users?.length
       ? {
           id: normalizeIdText(hashtag.id),
           label: tagLabel(hashtag, locale) || 'Stars',
-          users: recordsIn(users).map(toStar),
+          users: (users ?? []).map(toStar),
         }
       : [],
   )

@@ -6,7 +6,7 @@ import { userProfileApi } from '#/data/users/userProfileApi'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { useKeptAnswer } from '../useKeptAnswer'
 import { readDynamicHandoff, type DynamicTabHandoff, type PlazaFeedMeta } from './dynamicHandoff'
-import { toFollowedUsers, toStarCategories, type FollowingRow } from './plazaPeople'
+import { toFollowedUsers, toStarCategories } from './plazaPeople'
 import { usePlazaFeed } from './usePlazaFeed'
 
 /** Those that have a tab. */
@@ -29,7 +29,7 @@ export function useDynamicTab(locale: string, payload: unknown) {
   const following = useKeptAnswer(
     async (signal) => {
       const page = { page: 1, size: 10 }
-      const answer = await userProfileApi.following<FollowingRow>(viewerId, page, { signal })
+      const answer = await userProfileApi.following(viewerId, page, { signal })
       return { ...answer, data: toFollowedUsers(answer.data) }
     },
     viewerId || null,

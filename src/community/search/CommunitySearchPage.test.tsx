@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
@@ -61,6 +62,27 @@ test('words are searched for as they are meant, kept in the address and on the d
   expect(router.state.location.search).toBe('')
   fireEvent.click(screen.getByRole('button', { name: 'Delete cat' }))
   expect(stored()).toEqual(['dog'])
+})
+
+test('nobody finds what another person has searched for, not even on the page that still shows it', async () => {
+  const { setAuth, expireAuth } = useUserStore.getState()
+  setAuth({ id: 7 }, 'token')
+  answer({ 'GET /posts': [], 'GET /recommend': [] })
+  open()
+  search('secret')
+  search(' ')
+  const word = () => screen.queryByRole('button', { name: 'Delete secret' })
+  expect(word()).not.toBeNull()
+  for (const [change, isThere] of [
+    [expireAuth, false],
+    [() => setAuth({ id: 8 }, 'token'), false],
+    [() => setAuth({ id: 7 }, 'token'), true],
+    [expireAuth, false],
+  ] as const) {
+    act(change)
+    expect(word() !== null).toBe(isThere)
+  }
+  expect(stored()).toBeNull()
 })
 
 test('results of earlier words never take the place of later ones', async () => {

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 import { safeLocal } from '#/core/safeStorage'
+import { useCurrentUserId } from '#/core/session/currentUser'
+import { ownKey, readOwn } from '#/core/session/ownStorage'
 
 const COMMUNITY_SEARCH_HISTORY_KEY = 'community-search-history'
 const MOST_WORDS = 10
@@ -12,25 +14,25 @@ export const pushSearchHistory = (words: string[], word: string): string[] => {
 }
 
 const readStored = () => {
-  const stored = safeLocal.getJson(COMMUNITY_SEARCH_HISTORY_KEY)
+  const stored = readOwn(COMMUNITY_SEARCH_HISTORY_KEY)
   return Array.isArray(stored) ? stored.filter((word) => typeof word === 'string') : null
 }
 
-/** What has been searched for on this device; the words in the address come first. */
+/** What somebody has searched for on this device; the words in the address come first. */
 export function useSearchHistory(keyword: string) {
-  const [history, setHistory] = useState(() => ({
-    keyword,
-    words: pushSearchHistory(readStored() ?? [], keyword),
-  }))
+  const userId = useCurrentUserId()
+  const read = () => ({ userId, keyword, words: pushSearchHistory(readStored() ?? [], keyword) })
+  const [history, setHistory] = useState(read)
   const { words } = history
-  if (history.keyword !== keyword) {
-    setHistory({ keyword, words: pushSearchHistory(words, keyword) })
+  if (history.userId !== userId) setHistory(read())
+  else if (history.keyword !== keyword) {
+    setHistory({ userId, keyword, words: pushSearchHistory(words, keyword) })
   }
   useEffect(() => {
-    if (words.length || readStored()) safeLocal.setJson(COMMUNITY_SEARCH_HISTORY_KEY, words)
+    if (words.length || readStored()) safeLocal.setJson(ownKey(COMMUNITY_SEARCH_HISTORY_KEY), words)
   }, [words])
 
-  const change = (next: string[]) => setHistory({ keyword, words: next })
+  const change = (next: string[]) => setHistory({ userId, keyword, words: next })
   return {
     words,
     push: (word: string) => change(pushSearchHistory(words, word)),

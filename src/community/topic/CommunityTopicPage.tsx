@@ -16,7 +16,6 @@ import { usePostCardLabels } from '../discover/post-card/usePostCardLabels'
 import { SearchHeader } from '../SearchHeader'
 import { useOpenCommunityMediaViewer } from '../useOpenCommunityMediaViewer'
 import { useOptimisticPostLike } from '../useOptimisticPostLike'
-import { usePersonCount } from '../usePersonCount'
 import { TopicDetailPostCard } from './TopicDetailPostCard'
 import { TopicHeader } from './TopicHeader'
 import { topicPath } from './topicPath'
@@ -32,10 +31,9 @@ const BESIDE_MEDIA = -4
 /** Everything that was posted under one topic. */
 export default function CommunityTopicPage() {
   const locale = useLocale()
-  const person = usePersonCount()
   return (
     <BrowserOnly fallback={<ScreenState is="loading" />}>
-      <TopicDetailView key={person} locale={locale} />
+      <TopicDetailView locale={locale} />
     </BrowserOnly>
   )
 }

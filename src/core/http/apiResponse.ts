@@ -24,6 +24,8 @@ export type ApiResponse<T = unknown> = {
   data: T | null
   error?: ApiError
   meta: ResponseMeta
+  /** How many rows a list had, also those that could not be read. */
+  rows?: number
 }
 
 export const clientMeta = (): ResponseMeta => ({

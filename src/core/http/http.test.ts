@@ -104,6 +104,13 @@ describe('what comes back', () => {
   const unreadable = { success: false, error: { code: 500, message: 'Failed to parse response' } }
   test.each([
     ['the server’s envelope as it stands', () => json(list), list],
+    [
+      'an answer without content',
+      () => json({ success: true }),
+      { success: true, data: null, meta: { request_id: '' } },
+    ],
+    ['an answer whose meta is none', () => json({ ...list, meta: null }), { data: [1], meta: {} }],
+    ['a refusal without meta', () => json({ error: { code: 7 } }, 400), { meta: {} }],
     ['a refusal under status 200', () => json(refusal(7, 'No')), refusal(7, 'No')],
     ['the server’s own error', () => json(refusal(12, 'Gone'), 404), refusal(12, 'Gone')],
     [

@@ -3,13 +3,13 @@ import {
   getRuntimeApiBaseUrl,
 } from '#/core/domainRouting/domainRouting'
 import { isRecord } from '#/core/isRecord'
+import { readSessionUser } from '#/core/session/readSessionUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import {
   CANCELLED,
   clientMeta,
   failure,
   withReadableMessage,
-  type ApiError,
   type ApiResponse,
 } from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
@@ -58,12 +58,19 @@ export function buildUrl(url: string, params?: Query | null): string {
 const isWebPage = (text: string, contentType: string) =>
   (contentType.includes('html') ? /^\s*</ : /^\s*<(!doctype\s+)?html\b/i).test(text)
 
+/** Callers rely on both; an answer without `success` is a bare record, which some know to read. */
+function complete(body: Record<string, unknown>) {
+  const { data = null, meta } = body
+  const answer =
+    'success' in body ? { ...body, data, meta: isRecord(meta) ? meta : clientMeta() } : body
+  return answer as unknown as ApiResponse<never>
+}
+
 async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
   if (!answer.ok) {
     const body: unknown = await answer.json().catch(() => null)
     if (!isRecord(body) || !isRecord(body.error)) return failure(answer.status, answer.statusText)
-    const { error, meta } = body as { error: unknown; meta?: ApiResponse['meta'] }
-    return { success: false, data: null, error: error as ApiError, meta: meta ?? clientMeta() }
+    return complete({ error: body.error, meta: body.meta, success: false })
   }
   if (answer.status === 204 || answer.status === 205) {
     return { success: true, data: null, meta: clientMeta() }
@@ -72,7 +79,7 @@ async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
     const contentType = answer.headers.get('content-type') ?? ''
     if (contentType.includes('application/json')) {
       const body: unknown = await answer.json()
-      if (isRecord(body)) return body as unknown as ApiResponse<never>
+      if (isRecord(body)) return complete(body)
     } else {
       const text = await answer.text()
       if (!isWebPage(text, contentType)) {
@@ -129,7 +136,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {
       // Recovery starts before the failing caller sees its answer.
-      onUnauthorized(url, getCurrentUser)
+      onUnauthorized({ url, method }, getCurrentUser)
     }
     return withReadableMessage(await readAnswer(answer))
   } catch (error) {
@@ -158,10 +165,10 @@ export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE'
 
 /** The signed-in user, or with an `accessToken` of its own whose that is. */
 export async function getCurrentUser(options?: CallOptions): Promise<ApiResponse<SessionUser>> {
-  const answer = await get<SessionUser>('/users/me', undefined, options)
+  const answer = await get('/users/me', undefined, options)
+  const user = readSessionUser(answer.data) ?? null
   // A mere text would otherwise become the stored user.
-  const isUser = !answer.data || isRecord(answer.data)
-  return isUser ? answer : failure(500, 'Failed to parse response')
+  return user || !answer.data ? { ...answer, data: user } : failure(500, 'Failed to parse response')
 }
 
 /** Large files on slow lines need more than a call's usual time. */

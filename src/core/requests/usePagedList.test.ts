@@ -130,6 +130,72 @@ test('a list with fewer items asks again for the page that has moved up', async 
   expect([ids(), pages()]).toEqual(['2,3,4,5', '1,2,2'])
 })
 
+test.each<[string, (hide: (id: number) => void, remove: (id: number) => void) => void]>([
+  ['taken out', (_hide, remove) => remove(1)],
+  ['hidden, as it may come back', (hide) => hide(1)],
+])('nothing is left out when an item is %s while a page is on its way', async (_how, change) => {
+  const gone = new Set<Item['id']>()
+  const { list, ids, pages, requests } = openList('a', { isGone: ({ id }) => gone.has(id) })
+  await requests[0]!.answer(page([1, 2]))
+  await act(() => void list().loadMore())
+  act(() =>
+    change(
+      (id) => gone.add(id),
+      (id) => list().setItems((items) => items.filter((item) => item.id !== id)),
+    ),
+  )
+  // The server has moved 3 up to its first page.
+  await requests[1]!.answer(page([4, 5]))
+  await requests[2]!.answer(page([2, 3]))
+  await act(() => void list().loadMore())
+  await requests[3]!.answer(page([4, 5]))
+  expect([ids().replace('1,', ''), pages()]).toEqual(['2,3,4,5', '1,2,1,2'])
+  // What came back stands where it was for the server as well.
+  gone.clear()
+  await act(() => void list().loadMore())
+  expect(requests[4]!.page).toBe(3)
+})
+
+test('a hidden item moves the next page up as well', async () => {
+  const gone = new Set<Item['id']>()
+  const { list, ids, pages, requests } = openList('a', { isGone: ({ id }) => gone.has(id) })
+  await requests[0]!.answer(page([1, 2]))
+  gone.add(1)
+  await act(() => void list().loadMore())
+  await requests[1]!.answer(page([2, 3]))
+  await act(() => void list().loadMore())
+  expect([ids(), pages()]).toEqual(['1,2,3', '1,1,2'])
+})
+
+test('pages without news are asked for ever more slowly', async () => {
+  vi.useFakeTimers()
+  const { list, requests, unmount } = openList()
+  const nothingNew = () => requests.at(-1)!.answer(page([1], { has_next: true }))
+  await nothingNew()
+  const asked = async (ms: number) => {
+    await act(() => void list().loadMore())
+    await act(() => vi.advanceTimersByTimeAsync(ms - 1))
+    const tooEarly = requests.length
+    await act(() => vi.advanceTimersByTimeAsync(1))
+    return requests.length - tooEarly
+  }
+  await act(() => void list().loadMore())
+  expect(requests).toHaveLength(2)
+  await nothingNew()
+  expect(await asked(500)).toBe(1)
+  await nothingNew()
+  expect(await asked(1000)).toBe(1)
+  await requests.at(-1)!.answer(page([2], { has_next: true }))
+  await act(() => void list().loadMore())
+  expect(requests).toHaveLength(5)
+
+  await nothingNew()
+  await act(() => void list().loadMore())
+  unmount()
+  await vi.runAllTimersAsync()
+  expect(requests).toHaveLength(5)
+})
+
 test('a list whose items in view are all deleted goes on with the rest', async () => {
   const { list, ids, pages, requests } = openList()
   await requests[0]!.answer(page([1, 2], { total: 3, has_next: true }))

@@ -34,6 +34,8 @@ interface Options<T> {
   replacesKnown?: boolean
   /** Told why a refresh failed, where the list in view stays as it was. */
   onRefreshFailed?: (error: ApiError) => void
+  /** Kept here, as it may come back, while the server no longer lists it. */
+  isGone?: (item: T) => boolean
 }
 
 /** The list goes on where the server says so; where it says nothing, after every full page. */
@@ -68,6 +70,18 @@ function replaceById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId
 
 const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, nextPage: 1 }
 
+/** How long the list rests after a page without news; twice as long after each further one. */
+const FIRST_REST_MS = 500
+
+const rest = (ms: number, signal: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    const timer = setTimeout(resolve, ms)
+    signal.addEventListener('abort', () => {
+      clearTimeout(timer)
+      resolve()
+    })
+  })
+
 type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
 
 function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
@@ -75,17 +89,39 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
   const store = createStore<PagedState<T>>(() => (saved ? asSaved(saved) : fresh))
   let running = new AbortController()
   let hasBegun = false
+  let restMs = 0
+  let restsUntil = 0
+  /** How many items the server and this list had in common when the last page had come. */
+  let sharedThen = 0
+
+  const countShared = () => {
+    const { isGone } = list.source.options
+    const { items } = store.getState()
+    return isGone ? items.filter((item) => !isGone(item)).length : items.length
+  }
+  /** Where the list goes on: what has gone since the last page moved the server's pages up. */
+  const pageToAsk = () => {
+    const { size = 20 } = list.source.options
+    const gone = Math.max(0, sharedThen - countShared())
+    return Math.max(1, store.getState().nextPage - Math.ceil(gone / size))
+  }
 
   const list = {
     store,
     /** The caller's newest function and options: a change of them alone loads nothing. */
     source: {} as { fetchPage: FetchPage<T>; options: Options<T> },
 
-    async load(page: number, isRefresh = false) {
+    async load(from: 'start' | 'here', isRefresh = false): Promise<void> {
       running.abort()
       const { signal } = (running = new AbortController())
       const before = store.getState()
       store.setState({ loading: true, error: null })
+      // The end of the list stays in view after a page without news, and asks on and on.
+      const restLeft = from === 'here' && !before.error ? restsUntil - Date.now() : 0
+      if (restLeft > 0) await rest(restLeft, signal)
+      if (signal.aborted) return
+      const page = from === 'start' ? 1 : pageToAsk()
+      const sharedBefore = countShared()
       const { fetchPage, options } = list.source
       const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
       const answer = await fetchPage({ page, size, signal }).catch((error: unknown) => {
@@ -101,21 +137,25 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         if (isKept) onRefreshFailed(error)
         return
       }
+      // It may miss what has moved up meanwhile, or still hold what is gone.
+      if (countShared() < sharedBefore) return list.load(from, isRefresh)
       const rows = Array.isArray(answer.data) ? answer.data : []
       const merge = replacesKnown ? replaceById : mergeById
-      // A record that is gone can leave a hole, which no card could draw.
-      const found = rows.filter((row) => row != null)
-      const items = merge(page === 1 ? [] : store.getState().items, found, idOf)
-      const { page: answered, total = 0 } = answer.meta?.pagination ?? {}
+      const known = from === 'start' ? [] : store.getState().items
+      const items = merge(known, rows, idOf)
+      restMs = items.length > known.length ? 0 : restMs * 2 || FIRST_REST_MS
+      restsUntil = Date.now() + restMs
+      const { page: answered, total } = answer.meta?.pagination ?? {}
       store.setState({
         items,
         loading: false,
         hasMore:
           options.hasMore?.(answer, items) ??
-          inferHasMoreFromListResponse(answer, rows.length, size),
-        total,
-        nextPage: (answered || page) + 1,
+          inferHasMoreFromListResponse(answer, answer.rows ?? rows.length, size),
+        total: Number(total) || 0,
+        nextPage: (Number(answered) || page) + 1,
       })
+      sharedThen = countShared()
     },
 
     /** Starts over under another key. Only the first one finds a saved list. */
@@ -124,6 +164,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       hasBegun = true
       if (!saved) void list.actions.reload()
       else if (store.getState().loading) store.setState(asSaved(saved))
+      sharedThen = countShared()
     },
     stop: () => running.abort(),
     clear: () => store.setState(fresh),
@@ -131,16 +172,16 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
     actions: {
       /** The next page, or once more the one that failed. */
       loadMore: async () => {
-        const { loading, hasMore, error, nextPage } = store.getState()
-        if (!loading && (hasMore || error)) await list.load(nextPage)
+        const { loading, hasMore, error } = store.getState()
+        if (!loading && (hasMore || error)) await list.load('here')
       },
       /** Starts over with an empty list. */
       reload: () => {
         list.clear()
-        return list.load(1)
+        return list.load('start')
       },
       /** Reads the first page anew while the list stays in view. */
-      refresh: () => list.load(1, true),
+      refresh: () => list.load('start', true),
       /** Changes what is shown; `total` follows the number of items unless it is given. */
       setItems(change: (items: T[], total: number) => T[], given?: number) {
         const state = store.getState()
@@ -148,21 +189,16 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         const grown = state.total + items.length - state.items.length
         const total = given ?? Math.max(0, grown)
         if (items === state.items && total === state.total) return
-        const { size = 20 } = list.source.options
         const isShorter = items.length < state.items.length
         store.setState({
           items,
           total,
-          // What has been deleted moves the server's pages up.
-          nextPage: isShorter
-            ? Math.min(state.nextPage, Math.floor(items.length / size) + 1)
-            : state.nextPage,
           // Whoever fills the list makes up for a first page that failed.
           error: !state.items.length && items.length ? null : state.error,
         })
         // Nothing is left in view to scroll on from, while the server has, or may have, more.
         const mayHaveMore = state.hasMore && (total > 0 || !state.total)
-        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load(1)
+        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load('start')
       },
     },
   }

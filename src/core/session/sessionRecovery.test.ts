@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from './useUserStore'
 import { answer, json, refusal } from '#/test/answer'
-import { get } from '#/core/http/http'
+import { del, get } from '#/core/http/http'
 import { abortAuthRecoveryAndLogout, isCurrentUserMeRequest } from './sessionRecovery'
 
 const unauthorized = () => json(refusal(401, 'Token expired'), 401)
@@ -69,6 +69,22 @@ test('a refused current-user request counts as the first attempt and shows the m
   await wait(12_000)
   expect(asked).toHaveBeenCalledTimes(5)
   expect(ui().isLoginModalOpen).toBe(true)
+})
+
+test('a refused change of the user, such as a wrong password, shows no modal', async () => {
+  answer({
+    'DELETE /users/me': () => json(refusal(401, 'The password is wrong'), 401),
+    'GET /users/me': { id: 1, nickname: 'old', preferredCountry: 'US' },
+  })
+  const shown = vi.fn()
+  const stop = useUIStore.subscribe((state) => state.isAuthRecoveryModalOpen && shown())
+  await del('/users/me')
+  // What is changed while the session is looked into is newer than the answer.
+  session().updateUser({ preferredCountry: 'JP' })
+  await wait(12_000)
+  expect(shown).not.toHaveBeenCalled()
+  expect(session()).toMatchObject({ accessToken: 'T1', user: { preferredCountry: 'JP' } })
+  stop()
 })
 
 test('requests that fail together start one run, and a good answer keeps the session', async () => {

@@ -1,3 +1,4 @@
+import { changedSince } from './changedSince'
 import { isSignedIn, useUserStore, type SessionUser } from './useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import type { ApiResponse } from '#/core/http/apiResponse'
@@ -37,18 +38,22 @@ let currentUserUnauthorized = false
 export const isAuthPage = (path: string) => AUTH_PAGES.some((page) => path.includes(page))
 const onAuthPage = () => isAuthPage(window.location.pathname)
 
-export const isCurrentUserMeRequest = (url: string) =>
-  /(^|\/)users\/me\/?$/.test(url.split(/[?#]/)[0]!)
+/** Others to the same address, such as deleting the account with a wrong password, are none. */
+export const isCurrentUserMeRequest = (url: string, method = 'GET') =>
+  method === 'GET' && /(^|\/)users\/me\/?$/.test(url.split(/[?#]/)[0]!)
 
 export const markCurrentUserMeUnauthorized = () => {
   currentUserUnauthorized = true
 }
 
 /** Called for every 401 answer, before its caller sees it. */
-export function onUnauthorized(url: string, askCurrentUser: AskCurrentUser): void {
+export function onUnauthorized(
+  { url, method }: { url: string; method: string },
+  askCurrentUser: AskCurrentUser,
+): void {
   if (EXEMPT_REQUESTS.some((path) => url.includes(path)) || onAuthPage()) return
   if (!isSignedIn(useUserStore.getState())) return
-  const fromMeUnauthorized = isCurrentUserMeRequest(url)
+  const fromMeUnauthorized = isCurrentUserMeRequest(url, method)
   if (fromMeUnauthorized) markCurrentUserMeUnauthorized()
   beginAuthRecovery({ fromMeUnauthorized, askCurrentUser })
 }
@@ -89,12 +94,13 @@ async function recover(
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     currentUserUnauthorized = false
+    const { user } = useUserStore.getState()
     const answer = await askCurrentUser()
     if (own.aborted) return
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
-      setUser(answer.data)
+      setUser({ ...answer.data, ...changedSince(user) })
       return hideAuthRecoveryModal()
     }
     // Other screens' refused requests count as well; a bad line alone shows no modal.
@@ -115,7 +121,7 @@ const pause = (own: Run) =>
 function signOut(notice: { expired: boolean }) {
   const { hideAuthRecoveryModal, showLoginModal } = useUIStore.getState()
   hideAuthRecoveryModal()
-  useUserStore.getState().clearAuth()
+  useUserStore.getState().expireAuth()
   if (!onAuthPage()) showLoginModal(notice)
 }
 

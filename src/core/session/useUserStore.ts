@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { persist } from 'zustand/middleware'
+import { idOf } from '#/core/normalizeIdText'
 import { safeLocal, safeSession, safeStorage } from '#/core/safeStorage'
 
 /** The signed-in user as the server returns it; read leniently. */
@@ -32,12 +33,19 @@ interface SessionFields {
 }
 
 export interface SessionState extends SessionFields {
+  /** Who was here last, while their session has ended by itself; "" once they have logged out. */
+  lastUserId: string
+  /** Another number for every next person at this page: what was drawn for one is not for the other. */
+  turn: number
   setAuth: (user: SessionUser, accessToken: string, sessionId?: string | null) => void
   setUser: (user: SessionUser) => void
   updateUser: (fields: Partial<SessionUser>) => void
   setCreditsBalance: (balance: string | null) => void
   setSubscriptionTier: (tier: null) => void
+  /** Somebody logs out: this browser forgets their session, also one that is newer than this tab's. */
   clearAuth: () => void
+  /** The session is dead. Whoever only has to sign in again finds everything as it was. */
+  expireAuth: () => void
 }
 
 const signedOut: SessionFields = {
@@ -53,10 +61,13 @@ const STORAGE_KEY = 'user-storage'
 
 const storage = safeStorage<SessionFields>()
 
+/** The session that the next page of this browser finds; other tabs may have changed it. */
+export const storedSession = () => storage.getItem(STORAGE_KEY)?.state
+
 /** Whether the stored session is the one with this token, or there is none. */
 function mayReplaceStored(accessToken: string | null) {
-  const stored = storage.getItem(STORAGE_KEY)
-  return !stored || (stored.state.accessToken ?? null) === accessToken
+  const stored = storedSession()
+  return !stored || (stored.accessToken ?? null) === accessToken
 }
 
 /** What a sign-in left behind for its way back; none of it may outlive the session. */
@@ -68,25 +79,47 @@ export const SIGN_IN_LEFTOVERS = {
 
 export const useUserStore = create<SessionState>()(
   persist(
-    (set, get) => ({
-      ...signedOut,
-      setAuth: (user, accessToken, sessionId) => {
-        // Whoever signs in last is who the next visit finds.
-        storage.removeItem(STORAGE_KEY)
-        set({ user, accessToken, sessionId: sessionId ?? null, isAuthenticated: true })
-      },
-      setUser: (user) => set({ user }),
-      updateUser: (fields) => set(({ user }) => ({ user: user && { ...user, ...fields } })),
-      setCreditsBalance: (creditsBalance) => set({ creditsBalance }),
-      setSubscriptionTier: (subscriptionTier) => set({ subscriptionTier }),
-      clearAuth: () => {
+    (set, get) => {
+      const end = (next: Partial<SessionState>) => {
         if (mayReplaceStored(get().accessToken)) storage.removeItem(STORAGE_KEY)
         safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
         safeSession.remove(SIGN_IN_LEFTOVERS.nextPath)
         safeSession.remove(SIGN_IN_LEFTOVERS.started)
-        set(signedOut)
-      },
-    }),
+        set({ ...signedOut, ...next })
+      }
+      return {
+        ...signedOut,
+        lastUserId: '',
+        turn: 0,
+        setAuth: (user, accessToken, sessionId) => {
+          // Whoever signs in last is who the next visit finds.
+          storage.removeItem(STORAGE_KEY)
+          const { user: before, lastUserId, turn } = get()
+          const last = idOf(before) || lastUserId
+          const isNext = last !== '' && last !== idOf(user)
+          set({
+            user,
+            accessToken,
+            sessionId: sessionId ?? null,
+            isAuthenticated: true,
+            lastUserId: '',
+            ...(isNext && { creditsBalance: null, turn: turn + 1 }),
+          })
+        },
+        setUser: (user) => set({ user }),
+        updateUser: (fields) => set(({ user }) => ({ user: user && { ...user, ...fields } })),
+        setCreditsBalance: (creditsBalance) => set({ creditsBalance }),
+        setSubscriptionTier: (subscriptionTier) => set({ subscriptionTier }),
+        clearAuth: () => {
+          const userId = idOf(get().user) || get().lastUserId
+          const isOwn = userId !== '' && idOf(storedSession()?.user) === userId
+          if (isOwn) storage.removeItem(STORAGE_KEY)
+          safeSession.removeOf(userId)
+          end({ lastUserId: '', turn: get().turn + 1 })
+        },
+        expireAuth: () => end({ lastUserId: idOf(get().user) || get().lastUserId }),
+      }
+    },
     {
       name: STORAGE_KEY,
       storage: {

@@ -3,7 +3,9 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import type { CallOptions } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
 import { safeSession } from '#/core/safeStorage'
+import type { Reader } from '#/core/readRecord'
 import { getAiToolCategories, getCategories } from '#/data/ai-tools/aiToolApi'
+import { readCategories, readCorePlays } from '#/data/ai-tools/toolReaders'
 import type { AiToolCategory, CorePlayCategory } from '#/data/ai-tools/toolTypes'
 
 const VALID_MS = 30 * 60_000
@@ -11,6 +13,7 @@ const VALID_MS = 30 * 60_000
 /** A list that the creation home asks the backend for once in a browsing session. */
 interface HomeList<T> {
   storageKey: string
+  read: Reader<T[]>
   request: (options: CallOptions) => Promise<ApiResponse<T[]>>
   /** An answer that fails takes away what is shown. */
   emptiesOnFailure?: boolean
@@ -20,21 +23,19 @@ interface HomeList<T> {
 
 export const corePlayList: HomeList<CorePlayCategory> = {
   storageKey: 'mivo_creation_home_v1_core',
+  read: readCorePlays,
   request: (options) => getCategories(undefined, options),
   emptiesOnFailure: true,
 }
 
 export const templateList: HomeList<AiToolCategory> = {
   storageKey: 'mivo_creation_home_v1_categories',
+  read: readCategories,
   request: (options) => getAiToolCategories(true, 20, options),
 }
 
-/** The records of a list, whoever wrote it; nothing for anything else. */
-const readList = <T>(data: unknown): T[] | undefined =>
-  Array.isArray(data) ? (data as (T | null)[]).filter((record) => record !== null) : undefined
-
 /** What an earlier document of this session has loaded. */
-function storedList<T>({ storageKey }: HomeList<T>): T[] | undefined {
+function storedList<T>({ storageKey, read }: HomeList<T>): T[] | undefined {
   const stored = safeSession.getJson(storageKey) as { savedAt?: unknown; data?: unknown } | null
   if (!stored) return undefined
   const age = Math.abs(Date.now() - Number(stored.savedAt || -Infinity))
@@ -42,7 +43,7 @@ function storedList<T>({ storageKey }: HomeList<T>): T[] | undefined {
     safeSession.remove(storageKey)
     return undefined
   }
-  const list = readList<T>(stored.data)
+  const list = read(stored.data)
   return list?.length ? list : undefined
 }
 
@@ -80,7 +81,7 @@ export function useHomeList<T>(source: HomeList<T>) {
         setLoading(true)
         const answer = (!force && (await earlyAnswer(source))) || (await source.request({ signal }))
         if (signal?.aborted) return
-        const data = answer.success ? readList<T>(answer.data) : undefined
+        const data = answer.success ? source.read(answer.data) : undefined
         if (data) {
           source.memory = data
           safeSession.setJson(source.storageKey, { savedAt: Date.now(), data })

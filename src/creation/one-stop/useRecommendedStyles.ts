@@ -1,5 +1,4 @@
 import { useTexts } from '#/core/language/texts'
-import { recordsIn } from '#/core/recordsIn'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { mergeById } from '#/core/requests/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
@@ -8,7 +7,7 @@ import { showFailure } from '#/ui/feedback'
 
 async function readRecommended() {
   const found = await getAiToolCategories(false, 1, undefined, { name: 'recommendations' })
-  const categories = recordsIn(found.data)
+  const categories = found.data ?? []
   // Without such a category the strip shows styles of all kinds.
   const category = categories.find(({ isActive }) => isActive) ?? categories[0]
   return getAiTools({ page: 1, size: 20, singleInput: true, categoryID: category?.id })

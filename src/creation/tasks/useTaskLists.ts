@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { usePagedList, type PagedList } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useIsGuest } from '#/core/session/useIsGuest'
@@ -38,7 +37,7 @@ export function useTaskLists() {
   const deleted = useRef(new Set<string>())
   const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
     const answer = await getAiGenerationHistory({ status, page, size })
-    const all = recordsIn(answer.data)
+    const all = answer.data ?? []
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(idOf(task)))
     const pagination = { ...answer.meta?.pagination }

@@ -1,9 +1,17 @@
-import { get, post } from '#/core/http/http'
+import { getAs, readAnswer } from '#/core/http/getAs'
+import { post } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
 
 const activity = { activity_code: 'daily_sign_in_30' }
 
+interface CheckinDay {
+  date: string
+  is_signed_in: boolean
+  has_special_reward: boolean
+}
+
 export interface CheckinCalendarAnswer {
-  days?: { date: string; is_signed_in: boolean; has_special_reward: boolean }[] | null
+  days?: CheckinDay[] | null
   continuous_days?: number | null
   remaining_makeup_count?: number | null
 }
@@ -29,12 +37,39 @@ export interface CheckinResult {
   }
 }
 
+const readCalendar = recordReader<CheckinCalendarAnswer>({
+  counts: ['continuous_days', 'remaining_makeup_count'],
+  others: { days: listReader(recordReader<CheckinDay>({ texts: ['date'] })) },
+})
+const readRules = recordReader<{ rules?: CheckinRule[] }>({
+  others: {
+    rules: listReader(
+      recordReader<CheckinRule>({
+        counts: ['is_active', 'is_extra_reward', 'days', 'reward_amount'],
+      }),
+    ),
+  },
+})
+
+const readResult = recordReader<CheckinResult>({
+  texts: ['message'],
+  others: {
+    record: recordReader<NonNullable<CheckinResult['record']>>({
+      counts: [
+        'total_reward_points',
+        'base_reward_points',
+        'extra_reward_points',
+        'continuous_days',
+      ],
+    }),
+  },
+})
+
 export const checkinApi = {
   calendar: (signal?: AbortSignal) =>
-    get<CheckinCalendarAnswer>('/sign-in/calendar', activity, { signal }),
-  rules: (signal?: AbortSignal) =>
-    get<{ rules?: CheckinRule[] }>('/sign-in/rules', activity, { signal }),
-  sign: () => post<CheckinResult>('/sign-in/sign', activity),
-  makeUp: (date: string) =>
-    post<CheckinResult>('/sign-in/makeup', { ...activity, makeup_date: date }),
+    getAs(readCalendar, '/sign-in/calendar', activity, { signal }),
+  rules: (signal?: AbortSignal) => getAs(readRules, '/sign-in/rules', activity, { signal }),
+  sign: async () => readAnswer(await post('/sign-in/sign', activity), readResult),
+  makeUp: async (date: string) =>
+    readAnswer(await post('/sign-in/makeup', { ...activity, makeup_date: date }), readResult),
 }

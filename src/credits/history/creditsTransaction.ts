@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord'
+import { trimmedText } from '#/core/readRecord'
 
 /** One movement of coins, as the history shows it. */
 export interface CreditsTransaction {
@@ -17,8 +18,6 @@ const TIME_KEYS = ['timestamp', 'Timestamp', 'created_at', 'createdAt']
 const LOOKS_LIKE_TIME = /timestamp|createdat|created_at|occurredat|time$/i
 
 const filledText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
-const text = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 const finite = (value: unknown) =>
   typeof value === 'number' && Number.isFinite(value) ? value : null
 
@@ -39,13 +38,13 @@ export function readTransactions(data: unknown, before = 0): CreditsTransaction[
     const time = timeOf(row)
     return {
       // Counted through all pages: rows without an id of their own must not pass for one another.
-      id: text(row.id) || `${time || 'row'}-${before + place}`,
-      description: text(row.description),
+      id: trimmedText(row.id) || `${time || 'row'}-${before + place}`,
+      description: trimmedText(row.description),
       time,
       amount: finite(row.amount),
       balanceAfter: finite(row.balanceAfter),
       type: row.type,
-      reference: text(row.referenceID),
+      reference: trimmedText(row.referenceID),
     }
   })
 }

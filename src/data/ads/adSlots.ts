@@ -1,6 +1,6 @@
-import { isRecord } from '#/core/isRecord'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { get } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
+import { getAs } from '#/core/http/getAs'
 
 export interface AdItem {
   adId: string
@@ -22,19 +22,25 @@ export interface AdSlot {
   ads: AdItem[]
 }
 
-function readSlot(entry: unknown): AdSlot[] {
-  if (!isRecord(entry) || !entry.locationCode || typeof entry.locationCode !== 'string') return []
-  const ads = Array.isArray(entry.ads) ? entry.ads.filter(isRecord) : []
-  return [
-    {
-      ...(entry as unknown as AdSlot),
-      ads: ads.map((ad) => ({ ...ad, adId: normalizeIdText(ad.adId) })),
+const readSlots = listReader(
+  recordReader<AdSlot>({
+    texts: ['locationCode'],
+    counts: ['materialType', 'width', 'height'],
+    others: {
+      ads: listReader(
+        recordReader<AdItem>({ texts: ['name'], addresses: ['imageURL', 'videoURL', 'url'] }),
+      ),
     },
-  ]
-}
+  }),
+)
 
 /** The ads of every place; none when they cannot be had. */
 export async function getAdvertiseList(): Promise<AdSlot[]> {
-  const { success, data } = await get<unknown>('/advertise/list')
-  return success && Array.isArray(data) ? data.flatMap(readSlot) : []
+  const { data } = await getAs(readSlots, '/advertise/list')
+  return (data ?? [])
+    .filter(({ locationCode }) => locationCode)
+    .map(({ ads, ...slot }) => ({
+      ...slot,
+      ads: (ads ?? []).map((ad) => ({ ...ad, adId: normalizeIdText(ad.adId) })),
+    }))
 }

@@ -1,7 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, type CallOptions, type Query } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { AiTool, AiToolCategory, CorePlayCategory } from './toolTypes'
+import { readCategories, readCorePlays, readTool, readTools } from './toolReaders'
 
 interface AiToolQuery {
   page?: number
@@ -18,9 +19,9 @@ export interface AiToolCategoryFilters {
   name?: string
 }
 
-export const getAiToolById = (id: RecordId) => get<AiTool>(api`/ai-tools/${id}`)
+export const getAiToolById = (id: RecordId) => getAs(readTool, api`/ai-tools/${id}`)
 
-export const getAiTools = (query: AiToolQuery) => get<AiTool[]>('/ai-tools', { ...query })
+export const getAiTools = (query: AiToolQuery) => getAs(readTools, '/ai-tools', { ...query })
 
 export const getAiToolCategories = (
   includeTools = true,
@@ -28,7 +29,8 @@ export const getAiToolCategories = (
   options?: CallOptions,
   { singleInput, outputMimeType, name }: AiToolCategoryFilters = {},
 ) =>
-  get<AiToolCategory[]>(
+  getAs(
+    readCategories,
     '/ai-tool-categories',
     {
       includeTools,
@@ -42,4 +44,4 @@ export const getAiToolCategories = (
 
 /** The core plays of the creation home. */
 export const getCategories = (query?: Query, options?: CallOptions) =>
-  get<CorePlayCategory[]>('/categories', query, options)
+  getAs(readCorePlays, '/categories', query, options)

@@ -7,12 +7,14 @@ import {
   pickDomainPoolCandidates,
 } from '#/core/domainRouting/domainPool'
 import type { ApiResponse } from '#/core/http/apiResponse'
+import { getAs, readAnswer } from '#/core/http/getAs'
 import { get, post } from '#/core/http/http'
+import { recordReader } from '#/core/readRecord'
 import { settings } from '#/core/settings'
 
 export interface ApkPackageInfo {
-  /** The Android package; a blank one says that this backend has none. */
-  downloadUrl: string
+  /** The Android package; without one this backend has none. */
+  downloadUrl?: string
   iosDownloadUrl?: string
 }
 
@@ -29,8 +31,9 @@ export interface AppVersionUpdate {
 
 const TIMEOUT = 5000
 
-const isUsable = ({ success, data }: ApiResponse<ApkPackageInfo>) =>
-  success && typeof data?.downloadUrl === 'string' && data.downloadUrl.trim() !== ''
+const readPackage = recordReader<ApkPackageInfo>({ addresses: ['downloadUrl', 'iosDownloadUrl'] })
+
+const isUsable = ({ data }: ApiResponse<ApkPackageInfo>) => Boolean(data?.downloadUrl?.trim())
 
 function currentHost(): string {
   try {
@@ -48,7 +51,7 @@ export async function getApkPackageUrlWithFallback(
   params: Record<string, unknown>,
 ): Promise<ApiResponse<ApkPackageInfo>> {
   const ask = (apiBase = '') =>
-    get<ApkPackageInfo>(`${apiBase}/apk/package`, params, { timeout: TIMEOUT })
+    getAs(readPackage, `${apiBase}/apk/package`, params, { timeout: TIMEOUT })
 
   const first = await ask()
   if (isUsable(first)) return first
@@ -72,5 +75,11 @@ export async function getApkPackageUrlWithFallback(
   return first
 }
 
-export const getAppVersionUpdate = (app: { platform: string; currentVersionCode: number }) =>
-  post<AppVersionUpdate>('/apk/update', app)
+const readUpdate = recordReader<AppVersionUpdate>({
+  texts: ['latestVersion', 'title', 'content'],
+  addresses: ['updateUrl'],
+  counts: ['latestVersionCode'],
+})
+
+export const getAppVersionUpdate = async (app: { platform: string; currentVersionCode: number }) =>
+  readAnswer(await post('/apk/update', app), readUpdate)

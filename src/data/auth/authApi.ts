@@ -1,5 +1,8 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
+import { readAnswer } from '#/core/http/getAs'
 import { get, post } from '#/core/http/http'
+import { recordReader } from '#/core/readRecord'
+import { readSessionUser } from '#/core/session/readSessionUser'
 import type { SessionUser } from '#/core/session/useUserStore'
 import type { UtmValues } from '#/data/attribution/utmAttribution'
 
@@ -39,6 +42,8 @@ export interface OAuthAuthUrlRequest extends UtmValues {
   source: string
 }
 
+const readSession = recordReader<AuthSession>({ others: { user: readSessionUser } })
+
 /** Some backends know the call by another name; only a 404 says so. */
 const AVAILABILITY_PATHS = [
   '/auth/username-available',
@@ -47,7 +52,8 @@ const AVAILABILITY_PATHS = [
 ] as const
 
 export const authApi = {
-  login: (credentials: Credentials) => post<AuthSession>('/auth/login', credentials),
+  login: async (credentials: Credentials) =>
+    readAnswer(await post('/auth/login', credentials), readSession),
 
   register: (registration: RegisterRequest) => post('/auth/register', registration),
 

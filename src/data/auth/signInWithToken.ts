@@ -1,5 +1,5 @@
-import type { ApiResponse } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { idOf } from '#/core/normalizeIdText'
 import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
@@ -13,19 +13,18 @@ export async function signInWithToken(
   token: string,
   {
     signal,
-    mayReplace = true,
+    agree,
   }: {
     signal?: AbortSignal
-    /** False for a token that nobody here asked for: another account's session then stays. */
-    mayReplace?: boolean
+    /** For a token that nobody here may have asked for: whether the person wants to be its user. */
+    agree?: (user: SessionUser) => Promise<boolean>
   } = {},
 ): Promise<ApiResponse<SessionUser>> {
   const answer = await userApi.me({ accessToken: token, signal })
   if (!answer.success || !answer.data || signal?.aborted) return { ...answer, success: false }
-  const running = currentUserId()
-  if (!mayReplace && running && running !== normalizeIdText(answer.data.id)) {
-    return { ...answer, success: false }
-  }
+  const isRunning = currentUserId() !== '' && currentUserId() === idOf(answer.data)
+  const isAgreed = isRunning || !agree || (await agree(answer.data))
+  if (!isAgreed || signal?.aborted) return failure(CANCELLED, '')
   useUserStore.getState().setAuth(answer.data, token)
   return answer
 }

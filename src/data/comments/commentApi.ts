@@ -1,6 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, post, type Query } from '#/core/http/http'
+import { getAs, readAnswer } from '#/core/http/getAs'
+import { post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
+import { listReader, recordReader, type Reader } from '#/core/readRecord'
 import type { PostAuthor } from '#/data/posts/postTypes'
 
 interface CommentAuthor extends PostAuthor {
@@ -30,6 +32,35 @@ export interface CommunityComment {
   parentCommentID?: RecordId | null
 }
 
+const readAuthor = recordReader<CommentAuthor>({
+  texts: ['username', 'nickname', 'preferredCountry'],
+  addresses: ['avatar'],
+})
+
+// By functions of their own: answers are comments again.
+const readAnswers = (value: unknown) => readComments(value)
+const readComment = recordReader<CommunityComment>({
+  texts: ['content', 'createdAt'],
+  counts: ['likesCount', 'repliesCount'],
+  others: {
+    author: readAuthor,
+    user: readAuthor,
+    replies: readAnswers,
+    children: readAnswers,
+    replyList: readAnswers,
+    subComments: readAnswers,
+  },
+})
+const readComments: Reader<CommunityComment[]> = listReader(readComment)
+
+/** A list of comments, on whatever they are. */
+export const getComments = (url: string | null, query: Query, options?: CallOptions) =>
+  getAs(readComments, url, query, options)
+
+/** Some backends answer without the new comment. */
+export const sendComment = async (url: string | null, body: object) =>
+  readAnswer(await post(url, body), readComment)
+
 interface CommentCreateRequest {
   content: string
   postID: RecordId
@@ -48,11 +79,10 @@ export function buildCreatePostCommentParams(
 }
 
 export const getPostComments = (postId: RecordId, query: Query) =>
-  get<CommunityComment[]>(api`/posts/${postId}/comments`, query)
+  getComments(api`/posts/${postId}/comments`, query)
 
-/** Some backends answer without the new comment. */
 export const createPostComment = (postId: RecordId, body: CommentCreateRequest) =>
-  post<CommunityComment>(api`/posts/${postId}/comment`, body)
+  sendComment(api`/posts/${postId}/comment`, body)
 
 export const likeComment = (id: RecordId) => post(api`/comments/${id}/like`)
 export const unlikeComment = (id: RecordId) => post(api`/comments/${id}/unlike`)

@@ -1,22 +1,24 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, type CallOptions, type Query } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { Competition, CompetitionEntry } from '#/data/posts/postTypes'
+import { listReader } from '#/core/readRecord'
+import { readCompetition, readCompetitionEntries } from '#/data/posts/postReaders'
 
 export const getCompetitions = (query: Query, options?: CallOptions) =>
-  get<Competition[]>('/competitions', query, options)
+  getAs(listReader(readCompetition), '/competitions', query, options)
 
 export const getCompetitionById = (id: RecordId, options?: CallOptions) =>
-  get<Competition>(api`/competitions/${id}`, undefined, options)
+  getAs(readCompetition, api`/competitions/${id}`, undefined, options)
 
 export const getCompetitionEntries = (id: RecordId, query: Query, options?: CallOptions) =>
-  get<CompetitionEntry[]>(api`/competitions/${id}/entries`, query, options)
+  getAs(readCompetitionEntries, api`/competitions/${id}/entries`, query, options)
 
 export const getMyCompetitionEntries = (query: Query, options?: CallOptions) =>
-  get<CompetitionEntry[]>('/competitions/my/entries', query, options)
+  getAs(readCompetitionEntries, '/competitions/my/entries', query, options)
 
 export const getMyCompetitionEntriesByCompetitionId = (
   id: RecordId,
   query: Query,
   options?: CallOptions,
-) => get<CompetitionEntry[]>(api`/competitions/${id}/entries/my`, query, options)
+) => getAs(readCompetitionEntries, api`/competitions/${id}/entries/my`, query, options)

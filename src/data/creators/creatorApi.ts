@@ -1,4 +1,6 @@
+import { getAs } from '#/core/http/getAs'
 import { get, type CallOptions, type Query } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
 import type { RecordId } from '#/core/normalizeIdText'
 
 export interface CreatorLeaderboardEntry {
@@ -56,12 +58,30 @@ export interface PlatformStats {
   yesterday?: DayStats | null
 }
 
+const readRanking = recordReader<CreatorLeaderboardResult>({
+  others: {
+    items: listReader(
+      recordReader<CreatorLeaderboardEntry>({
+        texts: ['nickname', 'username'],
+        addresses: ['avatar'],
+        counts: ['rank', 'growthScore', 'likeCount', 'postCount', 'viewCount'],
+      }),
+    ),
+  },
+})
+
+const readPrizeTiers = listReader(
+  recordReader<CreatorPrizeTier>({
+    counts: ['rank', 'prizeValue', 'coins', 'gold', 'points', 'prize', 'reward'],
+  }),
+)
+
 /** This week's ranking, or that of the week which begins on `weekStart` (2026-01-31). */
 export const getCreatorsLeaderboard = (query: Query) =>
-  get<CreatorLeaderboardResult>('/creators/leaderboard/growth', query)
+  getAs(readRanking, '/creators/leaderboard/growth', query)
 
 export const getCreatorsLeaderboardGrowthPrizeTiers = () =>
-  get<CreatorPrizeTier[]>('/creators/leaderboard/growth/prize-tiers')
+  getAs(readPrizeTiers, '/creators/leaderboard/growth/prize-tiers')
 
 export const getPlatformStats = (options?: CallOptions) =>
   get<PlatformStats>('/stats/platform', undefined, options)

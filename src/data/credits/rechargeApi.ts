@@ -1,5 +1,7 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, post, type CallOptions } from '#/core/http/http'
+import { getAs, readAnswer } from '#/core/http/getAs'
+import { post, type CallOptions } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
 
 /** Figures come as numbers or as texts. */
 export type Figure = number | string | null
@@ -89,22 +91,46 @@ interface EligibilityQuery {
   currentPageType?: 'creation' | 'personal'
 }
 
+const readPackages = listReader(
+  recordReader<PointPackage>({
+    texts: ['name', 'description', 'currency'],
+    counts: ['sortOrder'],
+  }),
+)
+
+const readMethods = listReader(
+  recordReader<PaymentMethod>({ texts: ['code', 'displayName'], counts: ['sortOrder'] }),
+)
+
+const readOrder = recordReader<RechargeOrder>({
+  texts: ['orderUUID', 'currency', 'createdAt', 'expiresAt', 'status'],
+  addresses: ['payURL'],
+})
+
+const readOrderStatus = recordReader<RechargeOrderStatus>({
+  texts: ['status', 'expiresAt', 'completedAt', 'createdAt', 'currency', 'paymentMethod'],
+})
+
+const readOffer = recordReader<RechargeRetentionOffer>({
+  others: { package: recordReader<OfferedPackage>({ texts: ['currency'] }) },
+})
+
 export const getPointPackages = (options?: CallOptions) =>
-  get<PointPackage[]>('/point-packages', undefined, options)
+  getAs(readPackages, '/point-packages', undefined, options)
 
 export const getPaymentMethods = (options?: CallOptions) =>
-  get<PaymentMethod[]>('/payments/methods', undefined, options)
+  getAs(readMethods, '/payments/methods', undefined, options)
 
-export const createRechargeOrder = (order: RechargeOrderRequest) =>
-  post<RechargeOrder>('/payments/recharge', order)
+export const createRechargeOrder = async (order: RechargeOrderRequest) =>
+  readAnswer(await post('/payments/recharge', order), readOrder)
 
 export const getRechargeOrderStatus = (orderUUID: string) =>
-  get<RechargeOrderStatus>(api`/payments/orders/${orderUUID}`)
+  getAs(readOrderStatus, api`/payments/orders/${orderUUID}`)
 
 export const getRechargeRetentionEligibility = (query: EligibilityQuery) =>
-  get<RechargeRetentionOffer>('/payments/retention/eligibility', { ...query })
+  getAs(readOffer, '/payments/retention/eligibility', { ...query })
 
 /** Tells the backend that the person has seen their offer, which is made only once. */
-export const consumeRechargeRetention = (
+export const consumeRechargeRetention = async (
   offer: { scenario: 'leave' } | { scenario: '15min'; orderUUID: string },
-) => post<RechargeRetentionOffer>('/payments/retention/consume', offer)
+) => readAnswer(await post('/payments/retention/consume', offer), readOffer)

@@ -24,16 +24,20 @@ test('patches of one item add up and leave the others alone', () => {
   stop()
 })
 
-test('they end with the next person, not with a sign-out or a fresh record of the same one', () => {
-  const { setAuth, setUser, clearAuth } = useUserStore.getState()
+test('they end with the person, not with their session or a fresh record of them', () => {
+  const { setAuth, setUser, clearAuth, expireAuth } = useUserStore.getState()
   setAuth({ id: 7 }, 'token')
   syncPostEngagementPatch(1, { isLiked: true })
   setUser({ id: '7', nickname: 'Neo' })
-  clearAuth()
+  expireAuth()
   setAuth({ id: 7 }, 'token')
   expect(patches()['1']).toEqual({ isLiked: true })
 
-  clearAuth()
+  expireAuth()
   setAuth({ id: 8 }, 'token')
+  expect(patches()).toEqual({})
+
+  syncPostEngagementPatch(1, { isLiked: true })
+  clearAuth()
   expect(patches()).toEqual({})
 })

@@ -1,5 +1,4 @@
 import { create } from 'zustand'
-import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 
 /** What a person last did to an item; a field that is set wins over what a list has loaded. */
@@ -29,11 +28,7 @@ export const usePostEngagementStore = create<PostEngagementState>()((set) => ({
 export const syncPostEngagementPatch: PostEngagementState['patchEngagement'] = (id, patch) =>
   usePostEngagementStore.getState().patchEngagement(id, patch)
 
-// Likes belong to a person: the next one to sign in must not see them. Signing out and back in keeps them.
-let owner = currentUserId()
-useUserStore.subscribe(() => {
-  const userId = currentUserId()
-  if (!userId || userId === owner) return
-  if (owner) usePostEngagementStore.setState({ patches: {} })
-  owner = userId
+// Likes belong to a person: the next one must not see them.
+useUserStore.subscribe(({ turn }, before) => {
+  if (turn !== before.turn) usePostEngagementStore.setState({ patches: {} })
 })

@@ -1,7 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import type { ApiResponse } from '#/core/http/apiResponse'
-import { get, post, type CallOptions } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { post, type CallOptions } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
+import { readText } from '#/core/readRecord'
 
 export type FeedbackType = 'suggestion' | 'complaint'
 
@@ -23,19 +24,20 @@ interface FeedbackRequest {
   clientInfo: object
 }
 
-const asText = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+/** The first of these that is a text. */
+const textOf = (...values: unknown[]) =>
+  values.map(readText).find((text) => text !== undefined) ?? ''
 
 export function normalizeFeedbackRecord(value: unknown): FeedbackRecord {
   const wire = isRecord(value) ? value : {}
   const images = [wire.urls, wire.images, wire.attachments].find(Array.isArray) ?? []
   return {
-    id: asText(wire.id ?? wire._id),
-    type: asText(wire.feedbackType ?? wire.type ?? 'suggestion'),
-    status: asText(wire.status ?? 'pending'),
-    content: asText(wire.feedbackDetail ?? wire.content ?? wire.description),
+    id: textOf(wire.id, wire._id),
+    type: textOf(wire.feedbackType, wire.type, 'suggestion'),
+    status: textOf(wire.status, 'pending'),
+    content: textOf(wire.feedbackDetail, wire.content, wire.description),
     images: images.filter((url) => typeof url === 'string'),
-    createdAt: asText(wire.createdAt ?? wire.created_at),
+    createdAt: textOf(wire.createdAt, wire.created_at),
   }
 }
 
@@ -45,19 +47,20 @@ function listIn(data: unknown): unknown[] {
   return [items, list].find(Array.isArray) ?? []
 }
 
-const readAs = <T>(answer: ApiResponse, read: (data: unknown) => T): ApiResponse<T> => ({
-  ...answer,
-  data: answer.success ? read(answer.data) : null,
-})
-
 export const sendFeedback = (feedback: FeedbackRequest) => post('/feedback', feedback)
 
-export const listFeedback = async (page = 1, size = 20, options?: CallOptions) =>
-  readAs(await get('/feedback', { page, size }, options), (data) =>
-    listIn(data).map(normalizeFeedbackRecord),
+export const listFeedback = (page = 1, size = 20, options?: CallOptions) =>
+  getAs(
+    (data) => listIn(data).filter(isRecord).map(normalizeFeedbackRecord),
+    '/feedback',
+    { page, size },
+    options,
   )
 
-export const getFeedbackDetail = async (id: string, options?: CallOptions) =>
-  readAs(await get(api`/feedback/${id}`, undefined, options), (data) =>
-    isRecord(data) ? normalizeFeedbackRecord(data) : null,
+export const getFeedbackDetail = (id: string, options?: CallOptions) =>
+  getAs(
+    (data) => (isRecord(data) ? normalizeFeedbackRecord(data) : undefined),
+    api`/feedback/${id}`,
+    undefined,
+    options,
   )

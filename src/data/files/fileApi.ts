@@ -1,6 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { del } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
+import { listReader, readLocalized, recordReader } from '#/core/readRecord'
 import type { FileRecord, LibraryAsset } from './fileTypes'
 
 interface OfficialLibraryQuery {
@@ -23,6 +25,20 @@ interface UserLibraryQuery {
   category: 'image' | 'video'
 }
 
+const readFile = recordReader<FileRecord>({
+  texts: ['fileName', 'mimeType', 'moderationReason'],
+  addresses: ['fileURL', 'url', 'fileUrl', 'filePath', 'coverURL', 'coverUrl', 'thumbnailURL'],
+  counts: ['durationMs'],
+})
+
+const readAssets = listReader(
+  recordReader<LibraryAsset>({
+    texts: ['mime'],
+    addresses: ['url'],
+    others: { title: readLocalized },
+  }),
+)
+
 /** The assets that come with a tool. */
 export const getOfficialLibrary = ({
   id,
@@ -32,12 +48,12 @@ export const getOfficialLibrary = ({
   keyword,
   mime,
 }: OfficialLibraryQuery) =>
-  get<LibraryAsset[]>(api`/ai-tools/${id}/library`, { source, page, size, keyword, mime })
+  getAs(readAssets, api`/ai-tools/${id}/library`, { source, page, size, keyword, mime })
 
 /** A person's own uploads, whatever their moderation state. */
 export const getUserLibrary = ({ id, page, size, name, category }: UserLibraryQuery) =>
-  get<FileRecord[]>('/files/me', { id, page, size, name, category })
+  getAs(listReader(readFile), '/files/me', { id, page, size, name, category })
 
-export const getFileById = (id: RecordId) => get<FileRecord>(api`/files/${id}`)
+export const getFileById = (id: RecordId) => getAs(readFile, api`/files/${id}`)
 
 export const deleteFileById = (id: RecordId) => del(api`/files/${id}`)

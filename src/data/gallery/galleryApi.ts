@@ -1,13 +1,15 @@
 import { api } from '#/core/addresses/apiPath'
+import { getAs } from '#/core/http/getAs'
 import { del, get, post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { GalleryItem } from './galleryItem'
+import { listReader } from '#/core/readRecord'
+import { readGalleryItem } from './galleryItem'
 
 export const getGallery = (query: Query, options?: CallOptions) =>
-  get<GalleryItem[]>('/gallery', query, options)
+  getAs(listReader(readGalleryItem), '/gallery', query, options)
 
 export const getGalleryItemById = (id: RecordId, options?: CallOptions) =>
-  get<GalleryItem>(api`/gallery/${id}`, undefined, options)
+  getAs(readGalleryItem, api`/gallery/${id}`, undefined, options)
 
 export const likeGalleryItem = (id: RecordId) => post(api`/gallery/${id}/like`)
 export const unlikeGalleryItem = (id: RecordId) => post(api`/gallery/${id}/unlike`)

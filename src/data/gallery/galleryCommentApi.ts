@@ -1,7 +1,7 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, post, type CallOptions, type Query } from '#/core/http/http'
+import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { CommunityComment } from '#/data/comments/commentApi'
+import { getComments, sendComment } from '#/data/comments/commentApi'
 
 interface GalleryCommentCreateRequest {
   content: string
@@ -33,8 +33,7 @@ export function buildCreateGalleryCommentParams(
 
 /** A flat list: answers stand beside what they answer. */
 export const getGalleryComments = (id: RecordId, query: Query, options?: CallOptions) =>
-  get<CommunityComment[]>(api`/gallery/${id}/comments`, query, options)
+  getComments(api`/gallery/${id}/comments`, query, options)
 
-/** Some backends answer without the new comment. */
 export const createGalleryComment = (id: RecordId, body: GalleryCommentCreateRequest) =>
-  post<CommunityComment>(api`/gallery/${id}/comment`, body)
+  sendComment(api`/gallery/${id}/comment`, body)

@@ -1,7 +1,9 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { guessMimeTypeFromUrl } from '#/core/mediaTypes'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
+import { listReader, readLocaleMap, recordReader, trimmedText } from '#/core/readRecord'
 import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
+import { readMediaFile } from '#/data/posts/postReaders'
 import type { MediaFile } from '#/data/posts/postTypes'
 
 /** A public AI generation on the works wall; not a post. */
@@ -47,20 +49,24 @@ export interface GalleryFeedItem {
   prompt?: string
 }
 
-const text = (value: unknown) => String(value ?? '').trim()
+export const readGalleryItem = recordReader<GalleryItem>({
+  texts: ['contentType', 'sourceType', 'toolName', 'prompt', 'createdAt'],
+  counts: ['likesCount', 'commentsCount', 'favoritesCount'],
+  others: { toolDisplayName: readLocaleMap, mediaMetadata: listReader(readMediaFile) },
+})
 
 /** Where likes and favourites of a gallery item are kept, apart from those of posts. */
 export const galleryEngagementKey = (id: RecordId) => `gallery:${id}`
 
 export function resolveGalleryGenerationId(item: GalleryItem): string | undefined {
-  const isGeneration = text(item.sourceType).toLowerCase() === 'generation'
-  return text(item.generationID) || (isGeneration && text(item.sourceID)) || undefined
+  const isGeneration = trimmedText(item.sourceType).toLowerCase() === 'generation'
+  return trimmedText(item.generationID) || (isGeneration && trimmedText(item.sourceID)) || undefined
 }
 
 export function galleryMediaFilesFromMetadata(list: unknown): MediaFile[] {
   if (!Array.isArray(list)) return []
   return (list as (MediaFile | null)[]).flatMap((entry) => {
-    const [file, cover] = [text(entry?.fileURL), text(entry?.coverURL)]
+    const [file, cover] = [trimmedText(entry?.fileURL), trimmedText(entry?.coverURL)]
     if (!entry || !(file || cover)) return []
     const { id, fileName, fileSize, mimeType, duration } = entry
     return {
@@ -74,13 +80,13 @@ export function galleryMediaFilesFromMetadata(list: unknown): MediaFile[] {
 
 export function mapGalleryItemToFeed(item: GalleryItem, locale: string): GalleryFeedItem {
   const entry = Array.isArray(item.mediaMetadata) ? item.mediaMetadata[0] : undefined
-  const [file, cover] = [text(entry?.fileURL), text(entry?.coverURL)]
+  const [file, cover] = [trimmedText(entry?.fileURL), trimmedText(entry?.coverURL)]
   const mediaSrc = formatUrl(file || cover)
-  const isVideo = text(item.contentType).toLowerCase() === 'video'
+  const isVideo = trimmedText(item.contentType).toLowerCase() === 'video'
   return {
     id: idOf(item),
     cover: formatUrl(cover || file),
-    title: pickLocalizedText(item.toolDisplayName, locale) || text(item.toolName),
+    title: pickLocalizedText(item.toolDisplayName, locale) || trimmedText(item.toolName),
     likes: item.likesCount ?? 0,
     comments: item.commentsCount ?? 0,
     favorites: item.favoritesCount ?? 0,
@@ -90,11 +96,11 @@ export function mapGalleryItemToFeed(item: GalleryItem, locale: string): Gallery
     mediaSrc,
     mediaCover: cover ? formatUrl(cover) : undefined,
     mimeType:
-      text(entry?.mimeType) ||
+      trimmedText(entry?.mimeType) ||
       guessMimeTypeFromUrl(mediaSrc) ||
       (isVideo ? 'video/mp4' : 'image/jpeg'),
     toolId: item.toolID == null ? undefined : String(item.toolID),
     generationId: resolveGalleryGenerationId(item),
-    prompt: text(item.prompt) || undefined,
+    prompt: trimmedText(item.prompt) || undefined,
   }
 }

@@ -1,7 +1,14 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get, post, put } from '#/core/http/http'
+import { getAs, readAnswer } from '#/core/http/getAs'
+import { del, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { AiGeneration, AiGenerationCreateRequest, AiGenerationStatus } from './generationTypes'
+import { listReader, readAddress, readLocaleMap, recordReader } from '#/core/readRecord'
+import type {
+  AiGeneration,
+  AiGenerationCreateRequest,
+  AiGenerationStatus,
+  GenerationResultFile,
+} from './generationTypes'
 
 interface GenerationHistoryQuery {
   /** One status, or several separated by commas. */
@@ -10,14 +17,32 @@ interface GenerationHistoryQuery {
   size: number
 }
 
-/** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
-export const createAiGeneration = (request: AiGenerationCreateRequest) =>
-  post<AiGeneration>('/ai-generations', request, { timeout: 120_000 })
+const readGeneration = recordReader<AiGeneration>({
+  texts: ['createdAt', 'errorMessage', 'contentType', 'mimeType'],
+  addresses: ['cover'],
+  counts: ['costInPoints'],
+  others: {
+    aiTool: recordReader<NonNullable<AiGeneration['aiTool']>>({
+      texts: ['name', 'toolType', 'outputMimeType'],
+      others: { displayName: readLocaleMap },
+      addresses: ['cover'],
+    }),
+    resultUrls: listReader(readAddress),
+    resultFiles: listReader(
+      recordReader<GenerationResultFile>({ texts: ['mimeType', 'mime'], addresses: ['url'] }),
+    ),
+  },
+})
 
-export const getAiGenerationById = (id: RecordId) => get<AiGeneration>(api`/ai-generations/${id}`)
+/** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
+export const createAiGeneration = async (request: AiGenerationCreateRequest) =>
+  readAnswer(await post('/ai-generations', request, { timeout: 120_000 }), readGeneration)
+
+export const getAiGenerationById = (id: RecordId) =>
+  getAs(readGeneration, api`/ai-generations/${id}`)
 
 export const getAiGenerationHistory = ({ status, page, size }: GenerationHistoryQuery) =>
-  get<AiGeneration[]>('/ai-generations/history', { status, page, size })
+  getAs(listReader(readGeneration), '/ai-generations/history', { status, page, size })
 
 /** Deletes a finished job and cancels an unfinished one. */
 export const deleteAiGeneration = (id: RecordId) => del(api`/ai-generations/${id}`)

@@ -40,7 +40,7 @@ test.each([
 })
 
 test('the tool behind a job, whose first spelling decides', () => {
-  const record = { toolId: ' ', tool_id: ' 7 ', AiTool: { Name: 'x', ToolType: 3 } }
+  const record = { toolId: ' ', tool_id: ' 7 ', AiTool: { Name: 'x', ToolType: {} } }
   expect(normalizeAiGenerationResultData(record)).toEqual({ toolID: '7', aiTool: { name: 'x' } })
 })
 

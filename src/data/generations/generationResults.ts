@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord'
+import { trimmedText } from '#/core/readRecord'
 import {
   guessMediaTypeByUrl,
   isVideoUrl,
@@ -26,21 +27,20 @@ export type PreviewMediaItem =
 
 type Loose = Record<string, unknown>
 
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
-
 /** The first of the spellings that is there decides, usable or not. */
 const pick = (record: Loose, ...keys: string[]) =>
   keys.map((key) => record[key]).find((value) => value !== undefined && value !== null)
-const pickText = (record: Loose, ...keys: string[]) => trimmed(pick(record, ...keys)) || undefined
+const pickText = (record: Loose, ...keys: string[]) =>
+  trimmedText(pick(record, ...keys)) || undefined
 function pickList(record: Loose, ...keys: string[]) {
   const list = pick(record, ...keys)
   return Array.isArray(list) ? (list as unknown[]) : undefined
 }
 
 function resultText(value: unknown): string {
-  if (!isRecord(value)) return trimmed(value)
+  if (!isRecord(value)) return trimmedText(value)
   const { text, content, body, data, result } = value
-  return [text, content, body, data, result].map(trimmed).find(Boolean) ?? ''
+  return [text, content, body, data, result].map(trimmedText).find(Boolean) ?? ''
 }
 
 /** Reads a job in any form in which the backend sends it, also one that was read before. */
@@ -96,9 +96,9 @@ export function buildPreviewMediaItems(record: unknown): PreviewMediaItem[] {
     return url && mediaType ? [{ url, mediaType }] : []
   }
   const files = (job.resultFiles ?? []).filter(isRecord).flatMap(({ url, mimeType, mime }) => {
-    return typeof url === 'string' ? item(url, trimmed(mimeType) || trimmed(mime)) : []
+    return typeof url === 'string' ? item(url, trimmedText(mimeType) || trimmedText(mime)) : []
   })
-  return files.length ? files : (job.resultUrls ?? []).flatMap((url) => item(trimmed(url)))
+  return files.length ? files : (job.resultUrls ?? []).flatMap((url) => item(trimmedText(url)))
 }
 
 export const isTextPreviewItem = (
@@ -109,10 +109,10 @@ export const isTextPreviewItem = (
 export function mapGenerationToUploadItem(generation: AiGeneration): MediaUploadItem | null {
   const { resultFiles, resultUrls, contentType } = generation
   const file = resultFiles?.find((entry: GenerationResultFile | null) => entry?.url)
-  const url = trimmed(file?.url) || trimmed(resultUrls?.[0])
+  const url = trimmedText(file?.url) || trimmedText(resultUrls?.[0])
   if (!url) return null
 
-  const types = [trimmed(file?.mimeType), trimmed(generation.mimeType)]
+  const types = [trimmedText(file?.mimeType), trimmedText(generation.mimeType)]
   const kind = [
     ...types.map((type) => /^(video|image|audio|text)\/|^text$/i.exec(type)?.[0]),
     /^(video|image)$/.exec(contentType ?? '')?.[0],

@@ -1,6 +1,5 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { sameUser } from '#/core/session/currentUser'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
@@ -73,7 +72,7 @@ async function findJob(
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
         Date.parse(job.createdAt ?? '') > sentAt &&
         !taken.has(idOf(job))
-      return { ...answer, data: recordsIn(answer.data).find(isOrdered) ?? null }
+      return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),
   )
   return answers.find(({ data }) => data) ?? answers.find(({ success }) => !success) ?? answers[0]!

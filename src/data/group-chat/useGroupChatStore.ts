@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import { currentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { resolveGroupChatSystemText } from './groupChatMessages'
 import type { GroupChat, GroupChatMessage } from './groupChatTypes'
 import {
@@ -97,11 +98,23 @@ const newRoom: GroupChatRoomState = {
   groupHydrated: false,
 }
 
-const owner = () => currentUserId() || null
+/** Whoever only has to sign in again still is. */
+const owner = () => currentUserId() || useUserStore.getState().lastUserId || null
 
 /** Text that nobody but this room knows. */
 const holdsUnsent = ({ draft, messages }: GroupChatRoomState) =>
   draft.trim() !== '' || messages.some(isLocalMessage)
+
+/** What a person has to lose in their rooms; the rest is read anew. */
+const unsentIn = (rooms: GroupChatFields['rooms']) =>
+  Object.fromEntries(
+    Object.entries(rooms).flatMap(([id, room]) => {
+      if (!room || !holdsUnsent(room)) return []
+      const { draft, lastAccessAt } = room
+      const messages = room.messages.filter(isLocalMessage)
+      return [[id, { ...newRoom, draft, lastAccessAt, messages }]]
+    }),
+  )
 
 /** Changes one room, which becomes the latest used; where there are too many, those least missed go. */
 function withRoom(
@@ -228,7 +241,11 @@ export const useGroupChatStore = create<GroupChatState>()((set) => {
       ),
     clear: () => {
       clearGroupChatMessagePages()
-      set({ ...initial, ownerUserId: owner() })
+      set(({ ownerUserId, rooms }) => ({
+        ...initial,
+        ownerUserId: owner(),
+        rooms: useUserStore.getState().lastUserId === ownerUserId ? unsentIn(rooms) : {},
+      }))
     },
   }
 })

@@ -1,4 +1,5 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { trimmedText } from '#/core/readRecord'
 
 /** A record as it came; anything else counts as an empty one. */
 export type Wire = Record<string, unknown>
@@ -15,10 +16,7 @@ export const first = (record: Wire, ...keys: string[]): unknown => {
   return undefined
 }
 
-export const textOf = (value: unknown): string | undefined => {
-  if (typeof value === 'number') return Number.isFinite(value) ? String(value) : undefined
-  return (typeof value === 'string' && value.trim()) || undefined
-}
+export const textOf = (value: unknown) => trimmedText(value) || undefined
 
 export const idTextOf = (value: unknown) => normalizeIdText(value) || undefined
 

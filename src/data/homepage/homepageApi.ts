@@ -1,8 +1,11 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, type CallOptions, type Query } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import type { CallOptions, Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import type { LocaleMap } from '#/core/language/pickLocalizedText'
-import type { CommunityPost, CommunityTag, PostAuthor } from '#/data/posts/postTypes'
+import { listReader, readLocaleMap, readAddress, recordReader } from '#/core/readRecord'
+import { readPerson, readPosts, readTag } from '#/data/posts/postReaders'
+import type { CommunityTag, PostAuthor } from '#/data/posts/postTypes'
 
 /** A tab of the short video page. */
 export interface HomepageTab {
@@ -37,8 +40,34 @@ export interface BackgroundImage {
   } | null
 }
 
-const postsOf = (path: string) => (query: Query, options?: CallOptions) =>
-  get<CommunityPost[]>(path, query, options)
+const readTab = recordReader<HomepageTab>({
+  texts: ['tabRole'],
+  addresses: ['url'],
+  others: { displayName: readLocaleMap },
+})
+
+const readStarGroup = recordReader<HomepageStarGroup>({
+  others: { hashtag: readTag, users: listReader(readPerson) },
+})
+
+/** Pictures and links belong together by their place, which an unreadable one keeps. */
+const readPlaces = (value: unknown) =>
+  Array.isArray(value) ? value.map((entry) => readAddress(entry) ?? '') : undefined
+
+const readBackgroundImage = recordReader<BackgroundImage>({
+  texts: ['key', 'title', 'subtitle'],
+  addresses: ['image'],
+  others: {
+    banner: recordReader<NonNullable<BackgroundImage['banner']>>({
+      texts: ['title', 'subTitle', 'subtitle'],
+      others: { pc: readPlaces, h5: readPlaces, link: readPlaces },
+    }),
+  },
+})
+
+/** A feed by its path. */
+export const postsOf = (path: string) => (query: Query, options?: CallOptions) =>
+  getAs(readPosts, path, query, options)
 
 export const getHomepageForYou = postsOf('/homepage/for-you')
 export const getHomepageShortVideos = postsOf('/homepage/short-videos')
@@ -50,17 +79,17 @@ export const getHomepageToolVideos = postsOf('/homepage/tool-videos')
 export const getPlazaFeed = postsOf('/feed/plaza')
 
 export const getHomepageTabs = (options?: CallOptions) =>
-  get<HomepageTab[]>('/homepage/tabs', undefined, options)
+  getAs(listReader(readTab), '/homepage/tabs', undefined, options)
 
 export const getHomepageStars = (query: Query, options?: CallOptions) =>
-  get<HomepageStarGroup[]>('/homepage/stars', query, options)
+  getAs(listReader(readStarGroup), '/homepage/stars', query, options)
 
 /** The episodes of a series, which is known by its tag. */
 export const getDramaEpisodes = (dramaTagId: RecordId, query: Query, options?: CallOptions) =>
-  get<CommunityPost[]>(api`/dramas/${dramaTagId}/episodes`, query, options)
+  getAs(readPosts, api`/dramas/${dramaTagId}/episodes`, query, options)
 
 export const getBackgroundImages = (query: Query, options?: CallOptions) =>
-  get<BackgroundImage[]>('/background-images', query, options)
+  getAs(listReader(readBackgroundImage), '/background-images', query, options)
 
 export const getBackgroundImageByKey = (key: string, options?: CallOptions) =>
-  get<BackgroundImage>(api`/background-images/key/${key}`, undefined, options)
+  getAs(readBackgroundImage, api`/background-images/key/${key}`, undefined, options)

@@ -1,6 +1,9 @@
+import { readAnswer } from '#/core/http/getAs'
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
-import { get } from '#/core/http/http'
+import { get, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
+import { listReader, recordReader, type Reader } from '#/core/readRecord'
+import { readPerson } from '#/data/posts/postReaders'
 
 export interface InvitationLink {
   inviteCode: string
@@ -26,16 +29,24 @@ export interface InvitationRecord {
 }
 
 /** Some backends answer these calls with the bare record. */
-function asEnvelope<T extends object>(answer: ApiResponse<T>): ApiResponse<T> {
-  if ('success' in answer && 'data' in answer) return answer
-  return { success: true, data: answer as unknown as T, meta: clientMeta() }
-}
+const asEnvelope = (answer: ApiResponse): ApiResponse =>
+  'success' in answer ? answer : { success: true, data: answer, meta: clientMeta() }
 
-export const getMyInvitationLink = () =>
-  get<InvitationLink>('/invitations/me/link').then(asEnvelope)
+const getMine = async <T>(read: Reader<T>, what: string, query?: Query) =>
+  readAnswer(asEnvelope(await get(`/invitations/me/${what}`, query)), read)
 
-export const getMyInvitationStats = () =>
-  get<InvitationStats>('/invitations/me/stats').then(asEnvelope)
+const readLink = recordReader<InvitationLink>({ texts: ['inviteCode'], addresses: ['link'] })
+const readStats = recordReader<InvitationStats>({
+  counts: ['totalInvited', 'totalAwarded', 'pending'],
+})
+const readRecords = listReader(
+  recordReader<InvitationRecord>({
+    texts: ['status', 'createdAt'],
+    others: { invitee: readPerson },
+  }),
+)
 
+export const getMyInvitationLink = () => getMine(readLink, 'link')
+export const getMyInvitationStats = () => getMine(readStats, 'stats')
 export const getMyInvitationList = (page = 1, size = 20) =>
-  get<InvitationRecord[]>('/invitations/me/list', { page, size }).then(asEnvelope)
+  getMine(readRecords, 'list', { page, size })

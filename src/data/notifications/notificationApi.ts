@@ -1,5 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get, put } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { del, put } from '#/core/http/http'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
+import { listReader, readLocaleMap, recordReader } from '#/core/readRecord'
 
 export interface NotificationItem {
   id: number | string
@@ -22,10 +25,23 @@ export interface NotificationItem {
 export interface NotificationCategory {
   /** "all" stands for every type. */
   type: string
-  /** By locale. */
-  name: Record<string, string>
+  name: LocaleMap
   unreadCount?: number
 }
+
+const readNotifications = listReader(
+  recordReader<NotificationItem>({
+    texts: ['type', 'title', 'message', 'createdAt', 'contentType'],
+  }),
+)
+const readCategories = listReader(
+  recordReader<NotificationCategory>({
+    texts: ['type'],
+    counts: ['unreadCount'],
+    others: { name: readLocaleMap },
+  }),
+)
+const readUnread = recordReader<{ unreadCount?: number }>({ counts: ['unreadCount'] })
 
 interface NotificationQuery {
   page?: number
@@ -37,16 +53,16 @@ interface NotificationQuery {
 /** The system notifications of the signed-in user. */
 export const notificationApi = {
   getNotifications: ({ page = 1, size = 20, type, is_read }: NotificationQuery = {}) =>
-    get<NotificationItem[]>('/notifications', {
+    getAs(readNotifications, '/notifications', {
       page: Math.max(1, page),
       size: Math.min(100, Math.max(1, size)),
       type: type || undefined,
       is_read,
     }),
 
-  getNotificationCategories: () => get<NotificationCategory[]>('/notifications/categories'),
+  getNotificationCategories: () => getAs(readCategories, '/notifications/categories'),
 
-  getUnreadNotificationCount: () => get<{ unreadCount?: number }>('/notifications/unread-count'),
+  getUnreadNotificationCount: () => getAs(readUnread, '/notifications/unread-count'),
 
   markNotificationAsRead: (id: number | string) => put(api`/notifications/${id}/read`),
 

@@ -1,10 +1,10 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { isRecord } from '#/core/isRecord'
 import { guessMimeTypeFromUrl, mediaKindFromContentType, type MediaKind } from '#/core/mediaTypes'
+import { trimmedText } from '#/core/readRecord'
 import type { MediaFile, WithMedia } from './postTypes'
 
-const firstText = (...values: unknown[]) =>
-  values.map((value) => String(value ?? '').trim()).find(Boolean) ?? ''
+const firstText = (...values: unknown[]) => values.map(trimmedText).find(Boolean) ?? ''
 
 const isEntry = (file: unknown): file is MediaFile => isRecord(file)
 

@@ -1,6 +1,8 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get, post, put } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { del, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
+import { recordReader } from '#/core/readRecord'
 
 /** A post as it is sent, whole both times: when it is made and when it is changed. */
 export interface PostCreateRequest {
@@ -35,7 +37,12 @@ export interface PostPermission {
   remainingSeconds?: number
 }
 
-export const getPostPermission = () => get<PostPermission>('/posts/permission')
+const readPermission = recordReader<PostPermission>({
+  texts: ['reason', 'registeredAt', 'unlockAt'],
+  counts: ['dailyPostLimit', 'dailyPostCount', 'remainingSeconds'],
+})
+
+export const getPostPermission = () => getAs(readPermission, '/posts/permission')
 
 export const acceptPostAgreement = () => post('/posts/agreement')
 

@@ -1,5 +1,7 @@
 import { api } from '#/core/addresses/apiPath'
-import { del, get, type CallOptions, type Query } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { del, type CallOptions, type Query } from '#/core/http/http'
+import { listReader, recordReader } from '#/core/readRecord'
 
 /** What somebody has made in the short drama studio, as the server lists it. Read leniently. */
 export interface ShortDramaRecord {
@@ -13,8 +15,16 @@ export interface ShortDramaRecord {
   type?: string
 }
 
+const readDramas = listReader(
+  recordReader<ShortDramaRecord>({
+    texts: ['title', 'createdAt', 'updatedAt'],
+    addresses: ['cover'],
+    others: { clips: listReader(recordReader({ addresses: ['cover'] })) },
+  }),
+)
+
 export const getShortDramas = (query: Query, options?: CallOptions) =>
-  get<ShortDramaRecord[]>('/short-videos/dramas', query, options)
+  getAs(readDramas, '/short-videos/dramas', query, options)
 
 export const deleteShortDrama = (id: string, type: 'drama' | 'draft') =>
   del(type === 'drama' ? api`/short-videos/dramas/${id}` : api`/short-videos/dramas/drafts/${id}`)

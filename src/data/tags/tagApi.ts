@@ -1,17 +1,21 @@
 import { api } from '#/core/addresses/apiPath'
-import { get, post, type CallOptions, type Query } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
-import type { CommunityPost, CommunityTag } from '#/data/posts/postTypes'
+import { listReader } from '#/core/readRecord'
+import { readPosts, readTag } from '#/data/posts/postReaders'
 
-export const getTags = (query: Query) => get<CommunityTag[]>('/tags', query)
+const readTags = listReader(readTag)
+
+export const getTags = (query: Query) => getAs(readTags, '/tags', query)
 
 export const getTagsHot = (query: Query, options?: CallOptions) =>
-  get<CommunityTag[]>('/tags/hot', query, options)
+  getAs(readTags, '/tags/hot', query, options)
 
-export const getTagById = (id: RecordId) => get<CommunityTag>(api`/tags/${id}`)
+export const getTagById = (id: RecordId) => getAs(readTag, api`/tags/${id}`)
 
 export const getTagPosts = (tagId: RecordId, query: Query, options?: CallOptions) =>
-  get<CommunityPost[]>(api`/tags/${tagId}/posts`, query, options)
+  getAs(readPosts, api`/tags/${tagId}/posts`, query, options)
 
 /** An answer without an id is no success either. */
 export const createTag = (body: { name: string }) => post<{ id?: RecordId }>('/tags', body)

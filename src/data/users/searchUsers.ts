@@ -1,6 +1,7 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
-import { get } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
 import { isRecord } from '#/core/isRecord'
+import { readText, trimmedText } from '#/core/readRecord'
 
 export interface UserSearchHit {
   id: string
@@ -15,19 +16,16 @@ interface SearchOptions {
   signal?: AbortSignal
 }
 
-const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
-
 function readHit(row: unknown): UserSearchHit[] {
   if (!isRecord(row)) return []
-  const given = row.id ?? row.ID ?? row.userId ?? row.userID ?? row.user_id
-  const id = Number.isFinite(given) ? String(given) : text(given)?.trim()
+  const id = trimmedText(row.id ?? row.ID ?? row.userId ?? row.userID ?? row.user_id)
   if (!id) return []
   return [
     {
       id,
-      username: text(row.username),
-      nickname: text(row.nickname),
-      avatar: text(row.avatar) ?? text(row.avatarUrl) ?? null,
+      username: readText(row.username),
+      nickname: readText(row.nickname),
+      avatar: readText(row.avatar) ?? readText(row.avatarUrl) ?? null,
     },
   ]
 }
@@ -45,6 +43,8 @@ export async function searchUsers(
 ): Promise<ApiResponse<UserSearchHit[]>> {
   const wanted = keyword.trim()
   if (!wanted) return { success: true, data: [], meta: clientMeta() }
-  const answer = await get<unknown>('/users/search', { keyword: wanted, page, size }, { signal })
-  return { ...answer, data: answer.success ? rowsOf(answer.data).flatMap(readHit) : [] }
+  const query = { keyword: wanted, page, size }
+  const read = (data: unknown) => rowsOf(data).flatMap(readHit)
+  const answer = await getAs(read, '/users/search', query, { signal })
+  return { ...answer, data: answer.data ?? [] }
 }

@@ -1,6 +1,7 @@
 import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { changedSince } from '#/core/session/changedSince'
 import { sameUser } from '#/core/session/currentUser'
-import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
+import { useUserStore } from '#/core/session/useUserStore'
 import {
   hasProfileDiffWithStore,
   mapProfileToStoreUser,
@@ -8,9 +9,6 @@ import {
   type UserProfile,
 } from './userProfile'
 import { userProfileApi } from './userProfileApi'
-
-const valueOf = (user: SessionUser | null, name: string) =>
-  (user as Record<string, unknown> | null)?.[name]
 
 /** Reads the own profile, `anew` after a change, and tells the session what it did not know. */
 export async function syncOwnProfile(
@@ -25,11 +23,7 @@ export async function syncOwnProfile(
   const session = useUserStore.getState()
   const profile = normalizeProfile(answer.data)
   if (hasProfileDiffWithStore(profile, session.user)) {
-    const fields = Object.entries(mapProfileToStoreUser(profile))
-    // What has been changed since the question was asked is newer than the answer.
-    const isAsBefore = ([name]: [string, unknown]) =>
-      valueOf(session.user, name) === valueOf(before, name)
-    session.updateUser(Object.fromEntries(fields.filter(isAsBefore)))
+    session.updateUser({ ...mapProfileToStoreUser(profile), ...changedSince(before) })
   }
   return { ...answer, data: profile }
 }

@@ -1,16 +1,19 @@
 import { api } from '#/core/addresses/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { get, put } from '#/core/http/http'
+import { getAs } from '#/core/http/getAs'
+import { get, put, type CallOptions, type Query } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
+import type { RecordId } from '#/core/normalizeIdText'
+import { listReader, recordReader, type Reader } from '#/core/readRecord'
 import { useUserStore } from '#/core/session/useUserStore'
+import { readGalleryItem, type GalleryItem } from '#/data/gallery/galleryItem'
+import { readPost, readPosts } from '#/data/posts/postReaders'
+import type { CommunityPost } from '#/data/posts/postTypes'
 import { getCreditsBalance } from './getCreditsBalance'
 import type { UserProfile } from './userProfile'
 
 /** How many items the lists of the personal page ask for at once. */
 export const PERSONAL_LIST_PAGE_SIZE = 10
-
-type Query = Record<string, unknown>
-type Options = Parameters<typeof get>[2]
 
 /** What an answer holds, which some of the backend's answers wrap in a second `data`. */
 const inner = (data: unknown) => (data as { data?: unknown } | null | undefined)?.data
@@ -21,25 +24,65 @@ function ownProfileIn(data: unknown): unknown {
   return [inner(data), data].find(isRecord)
 }
 
-/** Changes only `data`: the paging of a list is read from the rest of the envelope. */
-async function reshape<T>(
-  pending: Promise<ApiResponse>,
-  read: (data: unknown) => T,
-  otherwise: T,
-): Promise<ApiResponse<T>> {
-  const answer = await pending
-  return { ...answer, data: answer.success ? read(answer.data) : otherwise }
+const readProfile = recordReader<UserProfile>({
+  texts: [
+    'username',
+    'identifier',
+    'nickname',
+    'bio',
+    'introduction',
+    'email',
+    'preferredCountry',
+    'preferredLanguage',
+  ],
+  addresses: ['avatar', 'profilePictureURL'],
+})
+
+/** Some backends wrap the person in a record of when the following began. */
+export interface FollowingRow extends UserProfile {
+  following?: FollowingRow | null
+  followingId?: RecordId
+  userId?: RecordId
+  avatarUrl?: string
 }
 
-const getOne = (url: string | null, read: (data: unknown) => unknown, options?: Options) =>
-  reshape(get(url, undefined, options), (data) => (read(data) ?? null) as UserProfile | null, null)
-
-const getList = <T>(url: string | null, query?: Query, options?: Options) =>
-  reshape(
-    get(url, query, options),
-    (data) => ([data, inner(data)].find(Array.isArray) ?? []) as T[],
-    [],
+const readFollowing = (value: unknown): FollowingRow | undefined => {
+  const row = readProfile(value)
+  return (
+    row &&
+    recordReader<FollowingRow>({ addresses: ['avatarUrl'], others: { following: readFollowing } })(
+      row,
+    )
   )
+}
+
+/** A post or a work of the works wall; some backends send the bare post. */
+export interface FavoriteEntry extends CommunityPost {
+  kind?: unknown
+  post?: CommunityPost | null
+  gallery?: GalleryItem | null
+  favoritedAt?: string
+}
+
+const readWrapped = recordReader<FavoriteEntry>({
+  texts: ['favoritedAt'],
+  others: { post: readPost, gallery: readGalleryItem },
+})
+const readFavorite = (value: unknown) => readWrapped(readPost(value))
+
+const getOne = (url: string | null, find: (data: unknown) => unknown, options?: CallOptions) =>
+  getAs((data) => readProfile(find(data)), url, undefined, options)
+
+async function getList<T>(
+  read: Reader<T[]>,
+  url: string | null,
+  query?: Query,
+  options?: CallOptions,
+): Promise<ApiResponse<T[]>> {
+  const find = (data: unknown) => read([data, inner(data)].find(Array.isArray))
+  const answer = await getAs(find, url, query, options)
+  return { ...answer, data: answer.data ?? [] }
+}
 
 let pending: { token: string | null; answer: Promise<ApiResponse<UserProfile | null>> } | null =
   null
@@ -70,18 +113,20 @@ export const userProfileApi = {
   byId: (id: string | number) =>
     getOne(api`/user-profiles/${id}`, (data) => [inner(data), data].find(isRecord)),
 
-  myPosts: <T>(query?: Query, options?: Options) =>
-    getList<T>('/users/me/posts', { ...query, sortBy: 'publishedAt', sortOrder: 'desc' }, options),
+  myPosts: (query?: Query, options?: CallOptions) => {
+    const newestFirst = { ...query, sortBy: 'publishedAt', sortOrder: 'desc' }
+    return getList(readPosts, '/users/me/posts', newestFirst, options)
+  },
 
-  favorites: <T>(userId: string | number, query?: Query, options?: Options) =>
-    getList<T>(api`/users/${userId}/favorites`, query, options),
+  favorites: (userId: string | number, query?: Query, options?: CallOptions) =>
+    getList(readPosts, api`/users/${userId}/favorites`, query, options),
 
   /** Posts and works-wall items in one list. */
-  mixedFavorites: <T>(query?: Query, options?: Options) =>
-    getList<T>('/users/me/favorites/all', query, options),
+  mixedFavorites: (query?: Query, options?: CallOptions) =>
+    getList(listReader(readFavorite), '/users/me/favorites/all', query, options),
 
-  following: <T>(userId: string | number, query?: Query, options?: Options) =>
-    getList<T>(api`/users/${userId}/following`, query, options),
+  following: (userId: string | number, query?: Query, options?: CallOptions) =>
+    getList(listReader(readFollowing), api`/users/${userId}/following`, query, options),
 
   creditsBalance: getCreditsBalance,
 

@@ -1,4 +1,5 @@
 import { formatShortDateTime } from '#/core/format/formatShortDateTime'
+import { trimmedText } from '#/core/readRecord'
 import type { ShortDramaRecord } from '#/data/short-dramas/shortDramaApi'
 
 export interface ShortDramaListItem {
@@ -11,17 +12,15 @@ export interface ShortDramaListItem {
   type: 'drama' | 'draft'
 }
 
-const trimmed = (text: unknown) => (typeof text === 'string' ? text.trim() : '')
-
 /** A draft without a cover of its own shows the first picture among its clips. */
 const coverOf = ({ cover, clips }: ShortDramaRecord) =>
   [cover, ...(Array.isArray(clips) ? clips.map((clip) => clip?.cover) : [])]
-    .map(trimmed)
+    .map(trimmedText)
     .find(Boolean) ?? ''
 
 export const readShortDrama = (record: ShortDramaRecord): ShortDramaListItem => ({
   id: String(record.id),
-  title: trimmed(record.title),
+  title: trimmedText(record.title),
   cover: coverOf(record),
   date: formatShortDateTime(record.updatedAt || record.createdAt),
   type: record.type === 'drama' ? 'drama' : 'draft',

@@ -2,7 +2,6 @@ import { useCallback } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useTexts } from '#/core/language/texts'
-import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { deleteShortDrama, getShortDramas } from '#/data/short-dramas/shortDramaApi'
 import { confirm, showFailure, toast } from '#/ui/feedback'
@@ -16,7 +15,7 @@ export function useShortDramas() {
   const list = usePagedList(
     async ({ page, size, signal }) => {
       const answer = await getShortDramas({ page, size }, { signal })
-      return { ...answer, data: recordsIn(answer.data).map(readShortDrama) }
+      return { ...answer, data: (answer.data ?? []).map(readShortDrama) }
     },
     restored ? userId : null,
     {

@@ -1,9 +1,12 @@
 import { useEffect } from 'react'
 import { getCurrentUser } from '#/core/http/http'
+import { changedSince } from '#/core/session/changedSince'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { reloadAfterLogout } from '#/core/session/reloadAfterLogout'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { readCreditsBalance } from '#/data/credits/refreshCreditsBalance'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
 import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
 
@@ -28,16 +31,22 @@ export function SessionSync() {
     if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
-  const { data: user } = useAnswer(() => getCurrentUser(), signedIn ? accessToken : null)
-  useEffect(() => {
-    if (user) useUserStore.getState().setUser(user)
-  }, [user])
+  useAnswer(
+    async (signal) => {
+      const { user: before, setUser } = useUserStore.getState()
+      const answer = await getCurrentUser()
+      const isCurrent = answer.success && !signal.aborted
+      if (isCurrent && answer.data) setUser({ ...answer.data, ...changedSince(before) })
+      return answer
+    },
+    signedIn ? accessToken : null,
+  )
 
-  const coins = useAnswer(() => shareCreditsBalance(userId), userId || null)
-  const haveCome = !coins.loading && !coins.error
   useEffect(() => {
-    if (haveCome) useUserStore.getState().setCreditsBalance(coins.data)
-  }, [haveCome, coins.data])
+    if (userId) void readCreditsBalance(shareCreditsBalance)
+  }, [userId])
+
+  useEffect(reloadAfterLogout, [])
 
   return null
 }

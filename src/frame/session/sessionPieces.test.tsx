@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useActivityFlags } from '#/data/activities/activityFlags'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { ActivityStatusLoader } from './ActivityStatusLoader'
@@ -54,6 +55,23 @@ test('an answer for somebody who has left changes nothing', async () => {
   act(() => session().clearAuth())
   await act(async () => respond({ id: 7 }))
   expect(session()).toMatchObject({ user: null, creditsBalance: null })
+})
+
+test('a slow first answer leaves alone what has been changed meanwhile', async () => {
+  const replies: ((data: unknown) => void)[] = []
+  const slow = () => new Promise((resolve) => replies.push(resolve))
+  answer({ 'GET /users/me': slow, 'GET /users/7/credits/balance': slow })
+  session().setAuth({ id: 7, nickname: 'Neo', preferredCountry: 'US' }, 'one')
+  renderAt('/en/creation', <SessionSync />)
+  await waitFor(() => expect(replies).toHaveLength(2))
+
+  session().updateUser({ preferredCountry: 'JP' })
+  answer({ 'GET /users/7/credits/balance': { balance: 900 } })
+  await act(() => refreshCreditsBalanceFromApi(true))
+  const old = { id: 7, nickname: 'Thomas', preferredCountry: 'US', balance: 5 }
+  await act(async () => replies.forEach((reply) => reply(old)))
+  await waitFor(() => expect(session().user?.nickname).toBe('Thomas'))
+  expect(session()).toMatchObject({ creditsBalance: '900', user: { preferredCountry: 'JP' } })
 })
 
 function Flags() {

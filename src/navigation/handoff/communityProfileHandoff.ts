@@ -1,4 +1,3 @@
-import { currentUserId } from '#/core/session/currentUser'
 import { createHandoff, createScrollMemory } from './handoff'
 
 /** The community page as it was left: its tab, what the tab held and how far it was scrolled. */
@@ -8,8 +7,6 @@ export interface CommunityProfileHandoff {
   scrollTop: number
   /** The tab's own snapshot; only what has a JSON form survives a reload. */
   payload: unknown
-  /** Whose likes and follows it shows; "" for a guest's. */
-  userId: string
   savedAt: number
 }
 
@@ -50,7 +47,6 @@ export function saveCommunityProfileHandoff(locale: string): void {
     primaryTab: activeTab,
     scrollTop: scroll.offset(),
     payload,
-    userId: currentUserId(),
     savedAt: Date.now(),
   })
 }
@@ -59,12 +55,10 @@ export function saveActiveCommunityProfileHandoff(): void {
   if (activeLocale) saveCommunityProfileHandoff(activeLocale)
 }
 
-/** The record, left in place. Another person than its owner gets none; who signs out or in does. */
+/** The record, left in place. */
 export function peekCommunityProfileHandoff(locale: string): CommunityProfileHandoff | null {
   const record = handoff.read()
-  const userId = currentUserId()
-  const isForeign = record?.userId && userId && record.userId !== userId
-  return record?.locale === locale && !isForeign ? record : null
+  return record?.locale === locale ? record : null
 }
 
 /** Gives the record once: whatever was there is gone afterwards. */

@@ -1,30 +1,35 @@
 import { safeSession } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 
 const VALID_MS = 5 * 60_000
 
 /**
  * What a screen leaves behind so that coming back finds it as it was. It is kept in memory, and
  * stored only when the page itself goes: for a long list that takes a phone half a second, which
- * nobody waits for then.
+ * nobody waits for then. Who signs in finds what they left as a guest, and nobody what another left.
  */
 export function createHandoff<T extends { savedAt: number }>(storageKey: string) {
-  let kept: T | null = null
+  let kept: { record: T; key: string } | null = null
+  const keys = () => [ownKey(storageKey), storageKey]
+  const ownKept = () => (kept && keys().includes(kept.key) ? kept : null)
   const store = () => {
-    if (kept) safeSession.setJson(storageKey, kept)
+    const own = ownKept()
+    if (own) safeSession.setJson(own.key, own.record)
   }
   return {
     save(record: T) {
-      kept = record
+      kept = { record, key: ownKey(storageKey) }
       window.addEventListener('pagehide', store, { once: true })
     },
     /** The record, unless there is none or it is older than five minutes. */
     read(): T | null {
-      const record = kept ?? (safeSession.getJson(storageKey) as T | null)
+      const stored = () => keys().map(safeSession.getJson).find(Boolean) as T | undefined
+      const record = ownKept()?.record ?? stored()
       return record && Date.now() - record.savedAt <= VALID_MS ? record : null
     },
     clear() {
       kept = null
-      safeSession.remove(storageKey)
+      keys().forEach(safeSession.remove)
     },
   }
 }

@@ -33,7 +33,6 @@ test('the community page is found as it was left, once, for five minutes, after 
     primaryTab: 'discover',
     scrollTop: 300,
     payload: { page: 3 },
-    userId: '',
     savedAt: 0,
   })
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
@@ -61,20 +60,25 @@ test('a record that is too old or of another language is refused and gone', asyn
   expect(community.consumeCommunityProfileHandoff('en')).toBeNull()
 })
 
-test('what one person left is not for the next, but for a guest and for who signs in', async () => {
+test('what one person left is for nobody else; what a guest left is for who signs in', async () => {
   const { useUserStore } = await import('#/core/session/useUserStore')
-  const { setAuth, clearAuth } = useUserStore.getState()
+  const { setAuth, expireAuth, clearAuth } = useUserStore.getState()
   community.registerCommunityTabCapture('discover', () => 1)
-  const comesBack = () => community.consumeCommunityProfileHandoff('en') !== null
+  const isThere = () => community.peekCommunityProfileHandoff('en') !== null
   community.saveCommunityProfileHandoff('en')
   setAuth({ id: 7 }, 'token')
-  expect(comesBack()).toBe(true)
+  expect(isThere()).toBe(true)
+
   community.saveCommunityProfileHandoff('en')
-  clearAuth()
-  expect(community.peekCommunityProfileHandoff('en')).not.toBeNull()
+  window.dispatchEvent(new Event('pagehide'))
+  expireAuth()
+  expect(isThere()).toBe(false)
   setAuth({ id: 8 }, 'token')
-  expect(comesBack()).toBe(false)
+  expect(isThere()).toBe(false)
+  setAuth({ id: 7 }, 'token')
+  expect(isThere()).toBe(true)
   clearAuth()
+  expect(JSON.stringify({ ...sessionStorage })).not.toContain('payload')
 })
 
 test('a tab without a capture, or one that throws, leaves the earlier record alone', () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
 import { getUrlPathHistory, pushUrlPathHistory } from './urlPathHistory'
 
 const KEY = 'feedback-url-path-history'
@@ -29,6 +30,21 @@ test('the 50 latest stay; entries that are none are dropped', () => {
   expect(paths()).toHaveLength(50)
   expect(paths(1)).toEqual(['/59'])
   expect(localStorage.getItem(KEY)).not.toContain('/old')
+})
+
+test('visits are for the eyes of the person who made them; who signs in keeps those from before', () => {
+  const { setAuth, clearAuth } = useUserStore.getState()
+  pushUrlPathHistory('/en/a')
+  setAuth({ id: 7 }, 'token')
+  pushUrlPathHistory('/en/b')
+  expect(paths()).toEqual(['/b', '/a'])
+  clearAuth()
+  expect(paths()).toEqual([])
+  setAuth({ id: 8 }, 'token')
+  expect(paths()).toEqual([])
+  setAuth({ id: 7 }, 'token')
+  expect(paths()).toEqual(['/b', '/a'])
+  clearAuth()
 })
 
 test('storage that is broken or refused is an empty history', () => {

@@ -1,6 +1,7 @@
 import { stripTokens } from '#/core/addresses/safeAddresses'
 import { isValidLocale } from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
+import { ownKey, readOwn } from '#/core/session/ownStorage'
 
 /** A visited path below the locale with its query; people send the list along with feedback. */
 export interface UrlPathHistoryEntry {
@@ -17,7 +18,7 @@ const isEntry = (value: unknown): value is UrlPathHistoryEntry => {
 }
 
 function read(): UrlPathHistoryEntry[] {
-  const stored = safeLocal.getJson(STORAGE_KEY)
+  const stored = readOwn(STORAGE_KEY)
   return Array.isArray(stored) ? stored.filter(isEntry).slice(-KEPT) : []
 }
 
@@ -32,7 +33,7 @@ export function pushUrlPathHistory(pathname: string, query = ''): void {
   const visits = read()
   if (visits[visits.length - 1]?.path === path) return
   const visit = { path, at: new Date().toISOString() }
-  safeLocal.setJson(STORAGE_KEY, [...visits, visit].slice(-KEPT))
+  safeLocal.setJson(ownKey(STORAGE_KEY), [...visits, visit].slice(-KEPT))
 }
 
 /** The latest visits, newest first; all of them for a limit that is no number above 0. */

@@ -1,5 +1,4 @@
 import { pickLocalizedText } from '#/core/language/pickLocalizedText'
-import { recordsIn } from '#/core/recordsIn'
 import type { NotificationCategory } from '#/data/notifications/notificationApi'
 
 export const ALL = 'all'
@@ -18,8 +17,8 @@ const allCategory: NotificationCategory = {
 }
 
 /** The categories with one for everything, which the backend may leave to us. */
-export function withAllCategory(given: unknown): NotificationCategory[] {
-  const categories = recordsIn(given as NotificationCategory[] | null)
+export function withAllCategory(given: NotificationCategory[] | null): NotificationCategory[] {
+  const categories = given ?? []
   if (categories.some(({ type }) => type === ALL)) return categories
   if (!categories.length) return [allCategory]
   const unreadCount = categories.reduce((sum, category) => sum + (category.unreadCount ?? 0), 0)

@@ -35,7 +35,7 @@ export function useSystemNotifications(category: string, active: boolean) {
   const list = usePagedList(
     ({ page, size }) => notificationApi.getNotifications({ page, size, type }),
     key,
-    { size: PAGE_SIZE, hasMore: ({ data }) => (data?.length ?? 0) >= PAGE_SIZE },
+    { size: PAGE_SIZE, hasMore: ({ data, rows = data?.length ?? 0 }) => rows >= PAGE_SIZE },
   )
   const counted = useAnswer(
     async () => {

@@ -1,5 +1,4 @@
 import { clientMeta } from '#/core/http/apiResponse'
-import { recordsIn } from '#/core/recordsIn'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -34,7 +33,7 @@ async function loadInvitations() {
   const data: Invitations = {
     link: (link.success && link.data) || none.link,
     stats: (stats.success && stats.data) || none.stats,
-    records: list.success ? recordsIn(list.data) : none.records,
+    records: list.success ? (list.data ?? []) : none.records,
   }
   return { success: true, data, meta: clientMeta() }
 }

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -65,8 +65,21 @@ test('a failed logout is told, and signs out all the same', async () => {
   expect(router.state.location.pathname).toBe('/en/personal')
 })
 
+test('a backend that hangs holds nobody up for more than ten seconds', async () => {
+  open({ 'POST /auth/logout': () => new Promise(() => {}) })
+  vi.useFakeTimers()
+  fireEvent.click(button('Log out'))
+  await act(() => vi.advanceTimersByTimeAsync(9000))
+  expect(useUserStore.getState().isAuthenticated).toBe(true)
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  expect(useUserStore.getState().isAuthenticated).toBe(false)
+  vi.useRealTimers()
+})
+
 test('an account goes only with its password, as typed', async () => {
   const sent: unknown[] = []
+  const keys = ['publish_draft_v1_7', 'publish_draft_v1_7_edit', 'pending:7', 'publish_draft_v1_77']
+  for (const key of keys) localStorage.setItem(key, '{}')
   const { router } = open({
     'DELETE /users/me': ({ body }: { body: { password: string } }) => {
       sent.push(body.password)
@@ -90,6 +103,8 @@ test('an account goes only with its password, as typed', async () => {
   await userEvent.click(confirm)
   await screen.findByText('Account deleted')
   expect(sent).toEqual(['x', '  '])
+  // All that this device has kept for the person goes with the account.
+  expect(keys.filter((key) => localStorage.getItem(key))).toEqual(['publish_draft_v1_77'])
   expect(useUserStore.getState().isAuthenticated).toBe(false)
   expect(screen.queryByRole('dialog')).toBeNull()
   expect(router.state.location.pathname).toBe('/en/personal')

@@ -1,5 +1,7 @@
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
+import { safeLocal } from '#/core/safeStorage'
+import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
@@ -18,16 +20,18 @@ export function useAccountDeletion(onDeleted: () => void) {
   const deleteAccount = (password: string) =>
     void run(async () => {
       if (!password) return toast.warning(t('passwordRequired'))
-      const { accessToken } = useUserStore.getState()
+      const userId = currentUserId()
       const answer = await userApi.deleteMe({ password })
       if (!answer.success) return showFailure(answer, t('failed'))
       onDeleted()
       toast.success(t('success'))
       // Somebody else may have signed in while the answer was on its way.
-      const now = useUserStore.getState().accessToken
-      if (now && now !== accessToken) return
-      useUserStore.getState().clearAuth()
-      if (isHere()) void navigate(localePath(locale, '/personal'), { replace: true })
+      const isSomebodyElse = currentUserId() !== '' && currentUserId() !== userId
+      const isInView = isHere()
+      if (!isSomebodyElse) useUserStore.getState().clearAuth()
+      safeLocal.removeOf(userId)
+      if (isInView && !isSomebodyElse)
+        void navigate(localePath(locale, '/personal'), { replace: true })
     })
 
   return [isDeleting, deleteAccount] as const

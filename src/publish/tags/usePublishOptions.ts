@@ -1,6 +1,5 @@
 import { useMemo } from 'react'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getCompetitions } from '#/data/competitions/competitionApi'
 import { getTagsHot } from '#/data/tags/tagApi'
@@ -30,7 +29,7 @@ export function usePublishOptions(locale: string, userId: string, fromCompetitio
 
   const hotTags = useMemo(
     () =>
-      recordsIn(hot.data)
+      (hot.data ?? [])
         .slice(0, HOT_TAGS)
         .map((tag) => mapHotTagToOption(tag, locale, userId))
         .filter((tag): tag is PublishTagOption => tag !== null),
@@ -38,7 +37,7 @@ export function usePublishOptions(locale: string, userId: string, fromCompetitio
   )
   const competitions = useMemo(
     () =>
-      recordsIn(running.data).flatMap((competition) => {
+      (running.data ?? []).flatMap((competition) => {
         const value = normalizeIdText(competition.hashtagId) || normalizeIdText(competition.id)
         return value ? { label: String(competition.title ?? ''), value } : []
       }),

@@ -1,7 +1,7 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import type { RecordId } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
+import { mergeById } from '#/core/requests/usePagedList'
 import { getFileById } from '#/data/files/fileApi'
 import { getDramaEpisodes } from '#/data/homepage/homepageApi'
 import type { CommunityPost, MediaFile } from '#/data/posts/postTypes'
@@ -19,10 +19,12 @@ export async function loadAllDramaEpisodes(
     const answer = await getDramaEpisodes(dramaTagId, { page, size: PAGE_SIZE }, { signal })
     const { success, data, meta } = answer
     if (!success && !episodes.length) return answer
-    const rows = success && Array.isArray(data) ? data : []
-    episodes.push(...recordsIn(rows))
-    const hasMore = meta?.pagination?.has_next ?? rows.length >= PAGE_SIZE
-    if (signal?.aborted || !rows.length || !hasMore) {
+    const rows = (success && data) || []
+    // A backend that repeats itself would be asked for ever.
+    const hasNews = mergeById(episodes, rows) !== episodes
+    if (hasNews) episodes.push(...rows)
+    const hasMore = meta?.pagination?.has_next ?? (answer.rows ?? rows.length) >= PAGE_SIZE
+    if (signal?.aborted || !hasNews || !hasMore) {
       const pagination = { has_next: false }
       return { success: true, data: episodes, meta: { ...clientMeta(), pagination } }
     }

@@ -1,5 +1,5 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
-import { get, type CallOptions, type Query } from '#/core/http/http'
+import type { CallOptions, Query } from '#/core/http/http'
 import { currentUserId } from '#/core/session/currentUser'
 import {
   getCompetitionEntries,
@@ -14,6 +14,7 @@ import {
   getHomepageShortVideos,
   getHomepageToolVideos,
   getPlazaFeed,
+  postsOf,
 } from '#/data/homepage/homepageApi'
 import { competitionEntryToVideoFeedRaw } from '#/data/posts/competitionEntryPost'
 import { getPosts, getPostsByLikes, getPostsTopWeekly, getRecommend } from '#/data/posts/postApi'
@@ -60,7 +61,7 @@ export function toHomepageTabApiPath(url: string | null | undefined): string | n
 
 function homepageTab({ homepageTabUrl }: ShortVideoFeedContext): Feed | null {
   const path = toHomepageTabApiPath(homepageTabUrl)
-  return path ? { list: (query, options) => get<CommunityPost[]>(path, query, options) } : null
+  return path ? { list: postsOf(path) } : null
 }
 
 /** Entries of a competition as the posts behind them. */
@@ -138,12 +139,12 @@ const feeds = {
     pageQuery: { ...VIDEO, sortBy: 'created_at', sortOrder: 'desc' },
   }),
   'discovery-most-liked': () => ({ list: getPostsByLikes, pageQuery: VIDEO }),
-  'personal-works': () => ({ list: userProfileApi.myPosts<CommunityPost> }),
+  'personal-works': () => ({ list: userProfileApi.myPosts }),
   'personal-favorites': () => {
     const userId = currentUserId()
     if (!userId) return null
     return {
-      list: (query, options) => userProfileApi.favorites<CommunityPost>(userId, query, options),
+      list: (query, options) => userProfileApi.favorites(userId, query, options),
       startKey: 'postid',
     }
   },

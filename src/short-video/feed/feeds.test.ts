@@ -1,7 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { answer } from '#/test/answer'
+import { answer, envelope, json } from '#/test/answer'
+import { loadAllDramaEpisodes } from '#/short-video/drama/dramaEpisodes'
 import {
   loadShortVideoFeedPage,
   loadShortVideoStartItem,
@@ -98,8 +99,9 @@ test.each([
   ['goes on at the page that failed', [page(0, 10), null], 0, 1, true],
 ])('a feed %s', async (_, pages, videos, last, hasNext) => {
   const answered = await loadNextVideoPages(async (at) => {
-    const data = (pages[at - 1] as CommunityPost[] | null | undefined) ?? null
-    return { success: data !== null, data, meta }
+    const rows = pages[at - 1] as (CommunityPost | null)[] | null | undefined
+    const data = rows?.filter((row) => row !== null) ?? null
+    return { success: data !== null, data, rows: rows?.length, meta }
   }, 1)
   expect([answered.data?.length, answered.meta.pagination]).toEqual([
     videos,
@@ -135,4 +137,12 @@ test('a post becomes a slide, whatever it lacks', () => {
     dramaTagId: '42',
     tags: ['plain', 'The series'],
   })
+})
+
+test('a series that the backend repeats for ever ends', async () => {
+  const asked = answer({
+    'GET /dramas/7/episodes': () => json(envelope([{ id: 1 }, { id: 2 }], { has_next: true })),
+  })
+  const { data } = await loadAllDramaEpisodes('7')
+  expect([data?.length, asked.mock.calls.length]).toEqual([2, 2])
 })

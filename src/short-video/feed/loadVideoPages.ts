@@ -1,6 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { recordsIn } from '#/core/recordsIn'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {
@@ -8,8 +7,8 @@ import {
   SHORT_VIDEO_PAGE_SIZE,
 } from '#/short-video/pager/shortVideoRules'
 
-export const filterVideoPosts = (posts: (CommunityPost | null)[] | null) =>
-  recordsIn(posts).filter((post) => displayMediaKindFromPost(post) === 'video')
+export const filterVideoPosts = (posts: CommunityPost[] | null) =>
+  (posts ?? []).filter((post) => displayMediaKindFromPost(post) === 'video')
 
 /**
  * The videos of the next page that has any: lists hold pictures as well. The answer's page is the
@@ -33,7 +32,7 @@ export async function loadNextVideoPages(
     if (!answer.success) return page === firstPage ? answer : read([], page - 1, true)
 
     const videos = filterVideoPosts(answer.data).filter((post) => normalizeIdText(post.id))
-    const isFull = (answer.data?.length ?? 0) >= SHORT_VIDEO_PAGE_SIZE
+    const isFull = (answer.rows ?? answer.data?.length ?? 0) >= SHORT_VIDEO_PAGE_SIZE
     if (videos.length || !isFull || page === lastPage) {
       return read(videos, page, isFull && videos.length > 0)
     }

@@ -1,6 +1,7 @@
 import { useId, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
+import { useUserStore } from '#/core/session/useUserStore'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
@@ -82,8 +83,13 @@ export const askToConfirm = (options: ConfirmOptions): Promise<boolean> =>
   new Promise((resolve) => {
     const root = createRoot(document.createElement('div'))
     const onAnswer = (agreed: boolean) => {
+      stop()
       root.unmount()
       resolve(agreed)
     }
+    // The next person is not asked about what was the last one's.
+    const stop = useUserStore.subscribe(({ turn }, before) => {
+      if (turn !== before.turn) onAnswer(false)
+    })
     root.render(<Question {...options} onAnswer={onAnswer} />)
   })

@@ -1,6 +1,5 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
-
-const text = (value: unknown) => (value == null ? '' : String(value).trim())
+import { trimmedText } from '#/core/readRecord'
 
 const FNV_OFFSET = 2166136261
 const FNV_PRIME = 16777619
@@ -30,7 +29,7 @@ const ENTITIES: Record<string, string> = {
 
 /** A picture of the name's first letter: the same for the same name, on every device. */
 export function createCharacterAvatar(name: unknown): string {
-  const characters = [...(text(name) || 'User')]
+  const characters = [...(trimmedText(name) || 'User')]
   const letter = characters[0]!
     .toUpperCase()
     // Half a character, left by a name that was cut off, cannot be written into an address.
@@ -60,11 +59,11 @@ interface DisplayedUser {
 const isPlaceholder = (name: string) => ['user', 'guest', 'anonymous'].includes(name.toLowerCase())
 
 export function resolveUserCommentDisplayName(user?: DisplayedUser | null): string {
-  const username = text(user?.username)
+  const username = trimmedText(user?.username)
   if (username && !isPlaceholder(username)) return username
-  const given = text(user?.nickname) || text(user?.identifier)
+  const given = trimmedText(user?.nickname) || trimmedText(user?.identifier)
   if (given) return given
-  const [mailbox = '', domain] = text(user?.email).split('@')
+  const [mailbox = '', domain] = trimmedText(user?.email).split('@')
   if (domain !== undefined && mailbox.trim() && !isPlaceholder(mailbox.trim())) {
     return mailbox.trim()
   }
@@ -72,4 +71,7 @@ export function resolveUserCommentDisplayName(user?: DisplayedUser | null): stri
 }
 
 export const resolveUserCommentAvatar = (user?: DisplayedUser | null): string =>
-  resolveUserAvatar(text(user?.avatar), user?.nickname || resolveUserCommentDisplayName(user))
+  resolveUserAvatar(
+    trimmedText(user?.avatar),
+    user?.nickname || resolveUserCommentDisplayName(user),
+  )

@@ -3,7 +3,6 @@ import { useLocale } from '#/core/language/locale'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
-import { recordsIn } from '#/core/recordsIn'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
 import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galleryItem'
@@ -30,7 +29,7 @@ export function useWorksWall(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
       const answer = await getGallery(query, { signal })
-      const works = recordsIn(answer.data)
+      const works = answer.data ?? []
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
     key,

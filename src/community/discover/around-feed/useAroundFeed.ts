@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { idOf } from '#/core/normalizeIdText'
 import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
-import { recordsIn } from '#/core/recordsIn'
 import { currentUserId } from '#/core/session/currentUser'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
@@ -62,12 +61,12 @@ export function useAroundFeed() {
   )
 
   return {
-    background: { url: topicsBackground(recordsIn(images.data)), loading: images.loading },
+    background: { url: topicsBackground(images.data ?? []), loading: images.loading },
     stats: stats.data,
-    tags: { list: recordsIn(tags.data).slice(0, 10), loading: tags.loading },
-    weekly: { list: recordsIn(weekly.data).slice(0, 8), loading: weekly.loading },
+    tags: { list: (tags.data ?? []).slice(0, 10), loading: tags.loading },
+    weekly: { list: (weekly.data ?? []).slice(0, 8), loading: weekly.loading },
     users: {
-      list: recordsIn(users.data).filter(idOf),
+      list: (users.data ?? []).filter(idOf),
       // Other people take the place of these only when they are there.
       loading: users.loading && !users.data,
     },

@@ -15,6 +15,8 @@ import { useApkDownloadTargets } from './useApkDownloadTargets'
 
 /** Time for the reports to leave before the page does. */
 const HEAD_START_MS = 100
+/** The page stays while the browser begins to download: until people see that, they press again. */
+const UNSEEN_MS = 3000
 
 const platformOf = () => (isIOSWeb() ? 'ios' : isAndroidWeb() ? 'android' : 'unsupported')
 
@@ -51,10 +53,8 @@ export function useAppDownload(startsByItself: boolean) {
         event,
       }),
     )
-    setTimeout(() => {
-      leaving.current = false
-      window.location.assign(target)
-    }, HEAD_START_MS)
+    setTimeout(() => window.location.assign(target), HEAD_START_MS)
+    setTimeout(() => (leaving.current = false), UNSEEN_MS)
   }
 
   const start = useEffectEvent(() => {

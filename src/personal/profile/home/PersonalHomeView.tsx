@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
 import { useLocale } from '#/core/language/locale'
-import { recordsIn } from '#/core/recordsIn'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -8,7 +7,7 @@ import { userProfileApi } from '#/data/users/userProfileApi'
 import { FavoritesTab } from '../tabs/FavoritesTab'
 import { FavoriteViewer, type OpenedFavorite } from '../tabs/FavoriteViewer'
 import { HistoryTab } from '../tabs/HistoryTab'
-import { readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
+import { isLetGo, readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
 import { usePersonalList } from '../tabs/usePersonalList'
 import { WorksTab } from '../tabs/WorksTab'
 import { OwnProfileHeader } from './OwnProfileHeader'
@@ -30,15 +29,19 @@ export function PersonalHomeView() {
     ({ page, size, signal }) => userProfileApi.myPosts({ page, size }, { signal }),
     activeTab === 'works',
   )
-  const favorites = usePersonalList<MixedFavoriteItem>(async ({ page, size, signal }) => {
-    const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
-    const entries = answer.data ?? []
-    return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
-  }, activeTab === 'favorites')
-  const history = usePersonalList<AiGeneration>(async ({ page, size }) => {
-    const answer = await getAiGenerationHistory({ status: 'completed', page, size })
-    return { ...answer, data: recordsIn(answer.data) }
-  }, activeTab === 'history')
+  const favorites = usePersonalList<MixedFavoriteItem>(
+    async ({ page, size, signal }) => {
+      const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
+      const entries = answer.data ?? []
+      return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
+    },
+    activeTab === 'favorites',
+    isLetGo,
+  )
+  const history = usePersonalList<AiGeneration>(
+    ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
+    activeTab === 'history',
+  )
 
   const common = { viewerBackTo, rootRef: scroller }
   const panes = {

@@ -1,7 +1,10 @@
 import { isRecord } from '#/core/isRecord'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { pickLocalizedText } from '#/core/language/pickLocalizedText'
-import type { PostEngagementState } from '#/data/engagement/usePostEngagementStore'
+import {
+  usePostEngagementStore,
+  type PostEngagementState,
+} from '#/data/engagement/usePostEngagementStore'
 import {
   galleryEngagementKey,
   galleryMediaFilesFromMetadata,
@@ -86,14 +89,20 @@ export function readMixedFavorite(entry: unknown, locale: string): MixedFavorite
   }
 }
 
+/** Let go of in a viewer: the server lists it no longer, but it may come back. */
+export const isLetGo = (
+  { id }: MixedFavoriteItem,
+  patches: PostEngagementState['patches'] = usePostEngagementStore.getState().patches,
+) => patches[id]?.isFavorited === false
+
 /** The favourites as they are by now: what has been let go of in a viewer is gone, and may come back. */
 export const currentFavorites = (
   items: MixedFavoriteItem[],
   patches: PostEngagementState['patches'],
 ) =>
   items.flatMap((item) => {
+    if (isLetGo(item, patches)) return []
     const patch = patches[item.id]
-    if (patch?.isFavorited === false) return []
     return patch ? [{ ...item, ...patch }] : [item]
   })
 

@@ -10,12 +10,14 @@ import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 export function usePersonalList<T>(
   fetchPage: Parameters<typeof usePagedList<T>>[0],
   isActive: boolean,
+  isGone?: (item: T) => boolean,
 ) {
   const userId = useCurrentUserId()
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
   const list = usePagedList(fetchPage, (isWanted && userId) || null, {
     size: PERSONAL_LIST_PAGE_SIZE,
+    isGone,
   })
 
   const { refresh } = list
