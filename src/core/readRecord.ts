@@ -37,9 +37,7 @@ export function readCount(value: unknown): number | undefined {
 export const listReader =
   <T>(read: Reader<T>): Reader<T[]> =>
   (value) =>
-    Array.isArray(value)
-      ? value.map(read).filter((entry) => entry !== undefined)
-      : undefined
+    Array.isArray(value) ? value.map(read).filter((entry) => entry !== undefined) : undefined
 
 interface Fields<T> {
   texts?: readonly (keyof T)[]
