@@ -6,19 +6,21 @@ import styles from './ViewerScreen.module.css'
 
 interface Props {
   label: string
+  /** Opened by a page over itself, without an address of its own. */
+  inPage?: boolean
   children: ReactNode
 }
 
-/** A viewer with an address of its own over the whole window, beyond the sidebar that stays beneath. */
-export function ViewerScreen({ label, children }: Props) {
+/** What media viewers stand in: the whole window. */
+export function ViewerScreen({ label, inPage = false, children }: Props) {
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   return (
     <div
-      {...useFocusInside(isDesktop)}
+      {...useFocusInside(inPage || isDesktop)}
       role="dialog"
       aria-modal
       aria-label={label}
-      className={styles.viewer}
+      className={`${styles.viewer} ${inPage ? styles.inPage : ''}`}
       {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}
     >
       {children}
