@@ -94,3 +94,30 @@ test('an order left unpaid is offered again after twenty minutes, with more coin
   await page.goto('/en/creation')
   await expect(offer(page)).toBeHidden()
 })
+
+test('an order paid from the offer is followed, whatever older one was never settled', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install()
+  await page.goto('/en/creation')
+  await openShop(page)
+  await page.getByRole('button', { name: /^Pay ¥30/ }).click()
+  await page.getByText('Back without paying').click()
+  await expect(page.getByRole('button', { name: 'Completed' })).toBeVisible()
+  await page.goto('/en/creation')
+
+  backend.advance(20 * MINUTE)
+  await page.clock.fastForward(20 * MINUTE)
+  await offer(page).getByRole('button', { name: 'Pay ¥30 now' }).click()
+  await page.getByRole('button', { name: /^Later/ }).click()
+  const news = (title: string) => page.getByRole('status', { name: title })
+  await expect(news('Order processing')).toBeVisible()
+  await openShop(page)
+  await page.getByRole('button', { name: 'Completed' }).click()
+  await expect(page).toHaveURL('/en/creation')
+  await expect(news('Order processing')).toBeVisible()
+  backend.advance(10 * MINUTE)
+  await page.clock.fastForward(MINUTE)
+  await expect(news('Payment successful')).toContainText('360 coins')
+})

@@ -30,3 +30,25 @@ test('language and region change at once and stay, and the legal texts can be re
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByRole('article').getByRole('heading').first()).toBeVisible()
 })
+
+for (const [screen, address] of [
+  ['a search', '/community/search?q=cat'],
+  ['a tool', '/creation/tools/ai-tool?id=1900000000000000001'],
+] as const) {
+  test(`a language saved late leaves ${screen} as it is`, async ({ page, backend, signIn }) => {
+    await signIn()
+    backend.delay('PUT /users/:id', 2000)
+    await page.goto('/en/personal/settings/language')
+    await page.getByRole('button', { name: 'Português (Brasil)' }).click()
+    await page.getByRole('button', { name: 'Save' }).click()
+    await page.evaluate((path) => {
+      history.pushState(null, '', path)
+      dispatchEvent(new PopStateEvent('popstate'))
+    }, `/en${address}`)
+    const field = page.getByRole('textbox').first()
+    await field.fill('a cat on the moon')
+    await expect(page).toHaveURL(`/pt-br${address}`)
+    await page.waitForLoadState('networkidle')
+    await expect(field).toHaveValue('a cat on the moon')
+  })
+}

@@ -330,3 +330,35 @@ test('Enter that confirms an input method adds no tag yet', async ({ page, backe
   await expect(page.getByRole('button', { name: '#猫 🐈', exact: true })).toBeVisible()
   expect(backend.received('POST /tags').map(({ body }) => body)).toEqual([{ name: '猫 🐈' }])
 })
+
+test('of a task with two pictures the chosen one goes out, with the words begun for the other', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  let files: { url: string }[] = []
+  await page.route('**/api/ai-generations/history*', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.json()) as { data: { resultFiles: typeof files }[] }
+    const [work, other] = body.data.filter(({ resultFiles }) => resultFiles.length > 0)
+    if (work && other) work.resultFiles = files = [work.resultFiles[0]!, other.resultFiles[0]!]
+    await route.fulfill({ response, json: body })
+  })
+  const view = page.getByRole('button', { name: 'View' }).first()
+  const preview = page.getByRole('dialog', { name: 'preview media' })
+  await page.goto('/en/creation/tasks?tab=records')
+  await view.click()
+  await preview.getByRole('button', { name: 'Publish' }).click()
+  await captionOf(page).fill('Soft light')
+  await page.goBack()
+  await expect(page).toHaveURL(/tasks/)
+  await view.click()
+  await preview.getByRole('button', { name: 'Next media' }).click()
+  await preview.getByRole('button', { name: 'Publish' }).click()
+  await expect(captionOf(page)).toHaveValue('Soft light')
+  await publishOf(page).click()
+  await expect(page).toHaveURL(/\/en\/personal/)
+  const [sent] = backend.received('POST /posts')
+  expect(sent!.body).toMatchObject({ mediaMetadata: [{ fileURL: files[1]!.url }] })
+})

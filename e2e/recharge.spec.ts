@@ -109,3 +109,78 @@ test('a second tab asks about the payment of the first before it sells anything'
   await expect(page.getByText('Payment successful!')).toBeVisible()
   expect(backend.received('POST /payments/recharge')).toHaveLength(1)
 })
+
+test.describe('a bad line', () => {
+  // React tells of the code that did not come.
+  test.use({ expectedErrors: [/Failed to fetch dynamically imported module/] })
+
+  test('on a line that breaks now and then nobody is stuck in the shop, or thrown out of another page', async ({
+    page,
+    backend,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto('/en/creation')
+    await page.getByRole('group', { name: /^Top-up/ }).click()
+    backend.delay('POST /payments/recharge', 2000, 1)
+    await payFor(page, '¥30')
+    await page.goBack()
+    await expect(page).toHaveURL('/en/creation')
+    await expect.poll(() => backend.received('POST /payments/recharge')[0]?.status).toBe(200)
+    await expect.poll(() => backend.received('GET /payments/retention/eligibility')).not.toEqual([])
+    await expect(page).toHaveURL('/en/creation')
+
+    const code = /RechargePaymentInquiryModal.*\.js/
+    await page.route(code, (route) => route.abort())
+    await page.getByRole('group', { name: /^Top-up/ }).click()
+    await expect(page.getByRole('alert')).toContainText('Network error')
+    await page.unroute(code)
+    await payFor(page, '¥30')
+    await question(page).getByRole('button', { name: 'Continue' }).click()
+    await page.getByRole('button', { name: /^Paid/ }).click()
+    await question(page).getByRole('button', { name: 'Completed' }).click()
+    await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
+    expect(backend.received('POST /payments/recharge')).toHaveLength(1)
+  })
+
+  test('who closes the question stays in the shop, also when the offer that follows does not come', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto('/en/creation')
+    await page.getByRole('group', { name: /^Top-up/ }).click()
+    await payFor(page, '¥30')
+    await page.route(/RechargeRetentionOfferModal.*\.js/, (route) => route.abort())
+    await page.getByText('Back without paying').click()
+    await question(page).getByRole('button', { name: 'Close' }).click()
+    await expect(page.getByRole('alert')).toContainText('Network error')
+    await payFor(page, '¥30')
+    await expect(page.getByRole('button', { name: /^Paid/ })).toBeVisible()
+  })
+})
+
+test('a question left open in a second tab leads to no order that was given up in the first', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/recharge')
+  await payFor(page, '¥30')
+  await page.getByText('Back without paying').click()
+  const second = await page.context().newPage()
+  await second.goto('/en/recharge')
+  await expect(question(second)).toBeVisible()
+
+  await question(page).getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('button', { name: /^Leave anyway/ }).click()
+  await expect(page).toHaveURL('/en/creation')
+  await question(second).getByRole('button', { name: 'Continue' }).click()
+  await expect(question(second)).toBeHidden()
+  await payFor(second, '¥30')
+  await second.getByRole('button', { name: /^Paid/ }).click()
+  await question(second).getByRole('button', { name: 'Completed' }).click()
+  await expect(second.getByText('Payment successful!')).toBeVisible()
+  expect(backend.received('POST /payments/recharge')).toHaveLength(2)
+})

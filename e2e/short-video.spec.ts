@@ -137,6 +137,41 @@ test('a feed stays as it was while another tab or a series is watched', async ({
   expect(backend.received('GET /homepage/short-videos')).toHaveLength(1)
 })
 
+test('a tab is back at its clip after a way from the series to a profile, a new visit is new', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  await page.getByRole('tab', { name: 'Drama' }).tap()
+  await playsOn(page)
+  const first = await clip(page).getAttribute('id')
+  await page.keyboard.press('ArrowDown')
+  await expect(clip(page)).not.toHaveAttribute('id', first!)
+  await playsOn(page)
+  const left = await clip(page).getAttribute('id')
+  await slide(page).getByRole('button', { name: ', part ' }).tap()
+  const viewer = page.getByRole('dialog', { name: 'Short drama viewer' })
+  await viewer
+    .locator('[data-video-id]:not([inert])')
+    .getByRole('button', { name: 'open profile' })
+    .tap()
+  await expect(page).toHaveURL(/personal\/user/)
+  await page.goBack()
+  await expect(viewer.locator('video').first()).toBeVisible()
+  await page.goBack()
+  await expect(viewer).toHaveCount(0)
+  await expect(clip(page)).toHaveAttribute('id', left!)
+
+  const feed = page.getByRole('navigation').getByRole('link', { name: 'Feed' })
+  await page.getByRole('navigation').getByRole('link', { name: 'Create' }).tap()
+  await feed.tap()
+  await page.getByRole('tab', { name: 'Drama' }).tap()
+  await expect(clip(page)).toHaveAttribute('id', first!)
+  await page.reload()
+  await expect(clip(page)).toHaveAttribute('id', first!)
+})
+
 test('the clips of people that one follows come anew after a follow', async ({
   page,
   signIn,

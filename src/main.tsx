@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { createRoot, hydrateRoot } from 'react-dom/client'
 import { createBrowserRouter, matchRoutes, RouterProvider } from 'react-router'
 import { ensureNativeDomainRoutingReady } from '#/core/domainRouting/domainRouting'
@@ -17,19 +18,50 @@ safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
 setScreenPrefetch(prefetchScreenCode)
 
 const container = document.getElementById('app')!
-const { pathname } = window.location
 
-loadFirstScreen(pathname).then(
-  () => {
-    const route = matchRoutes(routes, pathname)?.pop()?.route.id ?? ''
-    // A host may serve the not-found page for an address that the client knows; it is drawn anew.
-    start(container.dataset.route === route)
-  },
-  () => start(false),
-)
+void start()
 
-function start(isDrawn: boolean) {
-  const app = <RouterProvider router={createBrowserRouter(routes)} />
+async function start() {
+  let path: string
+  let isLoaded: boolean
+  do {
+    path = window.location.pathname
+    isLoaded = await loadFirstScreen(path).then(
+      () => true,
+      () => false,
+    )
+    // Whoever steps back meanwhile is elsewhere by now, and waits for that screen.
+  } while (path !== window.location.pathname)
+  const hearSteps = holdSteps()
+  const app = <App router={createBrowserRouter(routes)} onDrawn={hearSteps} />
+  // A host may serve the not-found page for an address that the client knows; it is drawn anew.
+  const route = matchRoutes(routes, path)?.pop()?.route.id ?? ''
+  const drawn = container.dataset
+  const isDrawn = isLoaded && drawn.path === path && drawn.route === route
   if (isDrawn) hydrateRoot(container, app)
   else createRoot(container).render(app)
+}
+
+/** The router hears of steps in the history from its first drawing on: those before it must wait. */
+function holdSteps() {
+  let isHeld = false
+  const hold = (event: Event) => {
+    event.stopImmediatePropagation()
+    isHeld = true
+  }
+  window.addEventListener('popstate', hold, true)
+  return () => {
+    window.removeEventListener('popstate', hold, true)
+    if (isHeld) window.dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+  }
+}
+
+interface AppProps {
+  router: ReturnType<typeof createBrowserRouter>
+  onDrawn: () => void
+}
+
+function App({ router, onDrawn }: AppProps) {
+  useEffect(onDrawn, [onDrawn])
+  return <RouterProvider router={router} />
 }

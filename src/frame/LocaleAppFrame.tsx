@@ -14,6 +14,7 @@ import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
 import { SessionModals } from './session/SessionModals'
 import { SessionSync } from './session/SessionSync'
+import { useSingleTaps } from './useSingleTaps'
 import {
   useDesktopFlag,
   useFocusOnNewPage,
@@ -37,6 +38,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   useDesktopFlag()
   useWindowAtTop(pathname)
   useFocusOnNewPage(pathname)
+  useSingleTaps()
 
   const signedIn = useUserStore(isSignedIn)
   // All that the last person has written and opened goes with them.

@@ -165,8 +165,8 @@ export default function GroupChatCenter({
         labels={labels}
         onClose={() => setPane(null)}
         onOpenGroup={openGroup}
-        onCreated={(created) => {
-          openGroup(created)
+        onCreated={(created, isAwaited) => {
+          if (isAwaited) openGroup(created)
           list.current?.refresh()
         }}
         onBindEmailRequired={gate.verify}

@@ -1,6 +1,7 @@
 import { useEffect, type ComponentPropsWithRef, type KeyboardEvent, type MouseEvent } from 'react'
 import { useLocation } from 'react-router'
 import { useNavigationTransition } from './NavigationTransition'
+import { isShownAlready } from './paths/isShownAlready'
 import { prefetchScreen } from './prefetch/screenPrefetch'
 
 interface AppNavLinkProps extends ComponentPropsWithRef<'a'> {
@@ -10,15 +11,6 @@ interface AppNavLinkProps extends ComponentPropsWithRef<'a'> {
   prefetch?: boolean
   /** Called on every activation, also when the link leads to where the person already is. */
   onNavigate?: () => void
-}
-
-function pathAndQuery(href: string): string {
-  try {
-    const { pathname, search } = new URL(href, window.location.origin)
-    return pathname + search
-  } catch {
-    return href
-  }
 }
 
 /**
@@ -42,9 +34,9 @@ export function AppNavLink({
 
   const activate = (event: MouseEvent | KeyboardEvent) => {
     event.preventDefault()
-    const isHere = pathAndQuery(href) === pathname + search
     // Someone on the way elsewhere who taps where they still are has changed their mind.
-    if (!isHere || pendingHref) startNav(href, { replace: isHere })
+    if (!isShownAlready(href, { pathname, search })) startNav(href)
+    else if (pendingHref) startNav(pathname + search, { replace: true })
     onNavigate?.()
   }
 

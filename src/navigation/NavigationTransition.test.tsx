@@ -73,6 +73,21 @@ test('a navigation that leads elsewhere, or nowhere for 12 s, is no longer pendi
   expect(pending()).toBe('nothing')
 })
 
+test('a step back on the way is the way, also between two queries of one page', async () => {
+  const { router } = open('/en/community?tab=topic')
+  await act(() => router.navigate('/en/community'))
+  await tap('/en/slow')
+  expect(pending()).toBe('/en/slow')
+  await act(() => router.navigate(-1))
+  expect(router.state.location.search).toBe('?tab=topic')
+  expect(pending()).toBe('nothing')
+
+  // The browser has been there and back before anything was drawn.
+  await tap('/en/slow')
+  act(() => void window.dispatchEvent(new PopStateEvent('popstate')))
+  expect(pending()).toBe('nothing')
+})
+
 test('a tap on where one still is calls off the way elsewhere', async () => {
   const { router, arrive } = open('/en/community')
   await tap('/en/slow')

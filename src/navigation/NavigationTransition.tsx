@@ -3,11 +3,12 @@ import {
   useCallback,
   useContext,
   useEffect,
+  useLayoutEffect,
   useMemo,
   useState,
   type ReactNode,
 } from 'react'
-import { useLocation, useNavigate } from 'react-router'
+import { useLocation, useNavigate, useNavigation } from 'react-router'
 import { getPathnameFromAppHref, normalizeAppPath } from './paths/appPaths'
 import { prefetchMainTabs } from './prefetch/prefetchMainTabs'
 import { prefetchNextScreens } from './prefetch/prefetchNextScreens'
@@ -31,12 +32,22 @@ export function NavigationTransitionProvider({
   children: ReactNode
 }) {
   const navigate = useNavigate()
-  const path = normalizeAppPath(useLocation().pathname)
-  const [pending, setPending] = useState<{ href: string; from: string } | null>(null)
+  const location = useLocation()
+  const path = normalizeAppPath(location.pathname)
+  const isMoving = useNavigation().state !== 'idle'
+  const [pending, setPending] = useState<{ href: string } | null>(null)
 
-  // The path has moved: to the target, or a redirect or another navigation led elsewhere.
-  if (pending && pending.from !== path) setPending(null)
-
+  // The target is there, or another page, or another query in place of the target. Not while
+  // drawing: a drawing can be thrown away, and this with it.
+  useLayoutEffect(() => {
+    if (!isMoving) setPending(null)
+  }, [isMoving, location])
+  // After a step back that comes before the target was drawn, the page is what it was all along.
+  useEffect(() => {
+    const giveUp = () => setPending(null)
+    window.addEventListener('popstate', giveUp)
+    return () => window.removeEventListener('popstate', giveUp)
+  }, [])
   useEffect(() => {
     if (!pending) return
     const timer = setTimeout(() => setPending(null), GIVE_UP_MS)
@@ -50,7 +61,7 @@ export function NavigationTransitionProvider({
     (href: string, options?: { replace: boolean }) => {
       const target = normalizeAppPath(getPathnameFromAppHref(href))
       // Another query on the same path arrives at once.
-      setPending(target === path ? null : { href, from: path })
+      setPending(target === path ? null : { href })
       void navigate(href, options)
     },
     [navigate, path],

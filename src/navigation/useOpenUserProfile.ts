@@ -10,6 +10,7 @@ import { useGroupChatSummary } from '#/data/group-chat/useGroupChatSummary'
 import { isCommunityAppRoute, isNotificationsAppRoute } from './paths/appPaths'
 import { saveCommunityProfileHandoff } from './handoff/communityProfileHandoff'
 import { saveGroupChatScrollHandoff } from './handoff/groupChatScrollHandoff'
+import { isShownAlready } from './paths/isShownAlready'
 import { buildUserProfilePath } from './paths/profilePaths'
 
 interface OpenProfileOptions {
@@ -21,7 +22,7 @@ interface OpenProfileOptions {
 export function useOpenUserProfile() {
   const locale = useLocale()
   const navigate = useNavigate()
-  const { pathname } = useLocation()
+  const { pathname, search } = useLocation()
   const restored = useAuthHydration()
   const signedIn = useUserStore(isSignedIn)
   const ownId = useCurrentUserId()
@@ -31,13 +32,15 @@ export function useOpenUserProfile() {
       const id = normalizeIdText(userId)
       if (!id || id === ownId || !restored) return
       if (!signedIn) return useUIStore.getState().showLoginPromptDrawer()
+      const path = buildUserProfilePath(locale, id, ownId)
+      if (isShownAlready(path, { pathname, search })) return
 
       if (isCommunityAppRoute(pathname)) saveCommunityProfileHandoff(locale)
       const openRoom = useGroupChatSummary.getState().viewingGroupId
       if (isNotificationsAppRoute(pathname) && openRoom) saveGroupChatScrollHandoff(openRoom)
       onBeforeNavigate?.()
-      void navigate(buildUserProfilePath(locale, id, ownId))
+      void navigate(path)
     },
-    [locale, navigate, ownId, pathname, restored, signedIn],
+    [locale, navigate, ownId, pathname, restored, search, signedIn],
   )
 }

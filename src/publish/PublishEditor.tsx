@@ -27,17 +27,12 @@ const EMAIL_DIALOG_LAYER = 1010
 export function PublishEditor({ entry }: { entry: PublishEntry }) {
   const t = useTexts('publish')
   const page = usePublishing(entry)
-  const { form, change, source, isEditing, permission, draft, submission } = page
+  const { form, change, choose, source, isEditing, permission, draft, submission } = page
   const caption = useRef<HTMLTextAreaElement>(null)
   const [isBindingEmail, setBindingEmail] = useState(false)
   const closeEmail = () => {
     setBindingEmail(false)
     permission.afterEmail()
-  }
-  /** Settles what is shown as well: a post that has left its competition stays public. */
-  const choose = (fields: Partial<typeof form>) => {
-    const { selectedTagIDs, selectedCompetition, visibility } = form
-    change({ selectedTagIDs, visibility, ...(isEditing && { selectedCompetition }), ...fields })
   }
   const locked = isEditing && source.isReady && (
     <p className={styles.locked}>

@@ -21,7 +21,7 @@ export function usePublishing(entry: PublishEntry) {
   const locale = useLocale()
   const t = useTexts('publish')
   const common = useTexts('creation.common')
-  const { postId, generationId, fromCompetition } = entry
+  const { postId, generationId, presetUrl, fromCompetition } = entry
   const signedIn = useUserStore(isSignedIn)
   const userId = useCurrentUserId()
   const [isUploading, setUploading] = useState(false)
@@ -38,6 +38,23 @@ export function usePublishing(entry: PublishEntry) {
     fromCompetition,
   })
 
+  /** Chosen, but their list did not come: kept for another day, and not published unseen. */
+  const unseenTagIDs = options.lacksTags
+    ? form.selectedTagIDs.filter(
+        (id) => id !== choice.selectedCompetition && !choice.selectedTagIDs.includes(id),
+      )
+    : []
+  /** Settles what is shown as well: a post that has left its competition stays public. */
+  const choose = (fields: Partial<typeof choice>) => {
+    const { selectedTagIDs, selectedCompetition, visibility } = { ...choice, ...fields }
+    const isCompetitionSettled = postId !== '' || fields.selectedCompetition !== undefined
+    change({
+      selectedTagIDs: [...unseenTagIDs, ...selectedTagIDs],
+      visibility,
+      ...(isCompetitionSettled && { selectedCompetition }),
+    })
+  }
+
   const permission = usePostPermission(
     signedIn && !postId ? userId || 'authenticated-user' : null,
     t('permission.agreementSubmitFailed'),
@@ -45,8 +62,9 @@ export function usePublishing(entry: PublishEntry) {
 
   const restore = (draft: PublishDraft) => {
     const fields = applyPublishDraft(draft)
-    // The media of a published post are the post's own.
-    if (postId) delete fields.uploadedMediaList
+    // The media of a published post are the post's own, and what an address names was just chosen.
+    const isOfOther = presetUrl !== '' && draft.presetUrl !== presetUrl
+    if (postId || isOfOther) delete fields.uploadedMediaList
     change(fields)
     if (Array.isArray(draft.topicTags)) tags.join(draft.topicTags)
   }
@@ -58,9 +76,12 @@ export function usePublishing(entry: PublishEntry) {
     draft: {
       caption,
       ...choice,
+      selectedTagIDs: [...unseenTagIDs, ...choice.selectedTagIDs],
+      ...(options.lacksCompetitions && { selectedCompetition: form.selectedCompetition ?? '' }),
       uploadedMediaList,
       ...(postId && { editPostId: postId }),
       ...(generationId && { generationId }),
+      ...(presetUrl && { presetUrl }),
     },
     restore,
   })
@@ -94,13 +115,14 @@ export function usePublishing(entry: PublishEntry) {
     postId,
     toolId: source.toolId,
     permission,
-    onSent: draft.end,
+    onSend: draft.send,
   })
 
   return {
     isEditing: postId !== '',
     form: { caption, uploadedMediaList, ...choice },
     change,
+    choose,
     setCaption(text: string) {
       change({ caption: clipCaption(text) })
       submission.forgetAudit()

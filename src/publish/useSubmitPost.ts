@@ -7,13 +7,14 @@ import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useIsHere } from '#/core/useIsHere'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
-import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { toast } from '#/ui/feedback'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { isModerationRefused, refusalOf } from './media/publishMedia'
 import { allowsPosting } from './permission/postPermission'
 import type { usePostPermission } from './permission/usePostPermission'
+import { sendPost } from './sendPost'
 
 type AuditState = 'idle' | 'checking' | 'passed' | 'unaudited' | 'rejected'
 
@@ -27,7 +28,8 @@ interface Options {
   postId: string
   toolId: string
   permission: ReturnType<typeof usePostPermission>
-  onSent: () => void
+  /** Told when the post sets out; what it gives is told whether it is out. */
+  onSend: () => (isOut: boolean) => void
 }
 
 /** Sends the post once: after the check of its text and of the person's permission. */
@@ -39,7 +41,7 @@ export function useSubmitPost({
   postId,
   toolId,
   permission,
-  onSent,
+  onSend,
 }: Options) {
   const locale = useLocale()
   const t = useTexts('publish')
@@ -91,6 +93,7 @@ export function useSubmitPost({
       setAudit('rejected')
       setError(message)
       setRefusal(message)
+      if (!isHere()) toast.error(message)
       return null
     }
     setAudit(auditStatus)
@@ -99,23 +102,23 @@ export function useSubmitPost({
 
   async function send(): Promise<boolean> {
     const isSameUser = sameUser()
+    const failed = t('errors.publishFailed')
     const verdict = post.content ? await auditCaption(post.content) : {}
     if (!verdict) return false
     if (!postId && currentUserId()) {
       const record = await permission.load()
-      // The gate tells why.
-      if (record && !allowsPosting(record)) return false
+      // The gate tells why, to whoever is there.
+      if (record && !allowsPosting(record)) return isHere() ? false : fail(failed)
     }
-    const failed = t('errors.publishFailed')
     // Nothing is published in the name of whoever has signed in since.
     if (!isSameUser()) return fail(failed)
 
-    const body = { ...post, ...verdict }
     if (!postId) execGTagEvent('post', { toolID: toolId || undefined })
-    const answer = await (postId ? updatePost(postId, body) : createPost(body))
+    const answer = await (postId
+      ? updatePost(postId, { ...post, ...verdict })
+      : sendPost(post, verdict))
     if (!answer.success) return fail(answer.error?.message || failed)
     toast.success(t('publishSuccess') ?? t('publishButton'))
-    onSent()
     if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }
@@ -127,10 +130,12 @@ export function useSubmitPost({
     isBusy.current = true
     setSubmitting(true)
     setError('')
+    const settle = onSend()
     const isSent = await send().catch((thrown: unknown) => {
       console.error(thrown)
       return fail(t('errors.publishFailed'))
     })
+    settle(isSent)
     // The page is on its way out: a second press would post twice.
     if (isSent) return
     isBusy.current = false

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { markPostViewed } from '#/data/posts/postApi'
+import { usePageCovered } from '#/navigation/pageCover'
 import { useFollowChanges } from '#/data/users/followMarks'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -27,9 +28,10 @@ interface Props extends ShortVideoFeedPanelProps {
 }
 
 /** The slides of a loaded feed, with the seek bar and the sheets over them. */
-export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...props }: Props) {
+export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props }: Props) {
   const { variant, source, videoElementIdPrefix = '' } = props
   const { items, loadMore } = feed
+  const isPanelActive = !usePageCovered() && isChosen
   const isSeries = variant === 'viewer' && source === 'drama-episodes'
   const isDramaTab = variant === 'tab' && Boolean(props.isShortDramaTab)
 
@@ -86,7 +88,7 @@ export function FeedSlides({ feed, startId, resumeAt, isPanelActive = true, ...p
       setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
     feed.left?.savedAt,
   )
-  useFeedLeaving(feed, { activeId, follows: changes.follows }, isPanelActive)
+  useFeedLeaving(feed, { activeId, follows: changes.follows }, isChosen)
   const addComment = (id: string) =>
     setChanges(({ follows, comments }) => ({
       follows,

@@ -21,8 +21,8 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
   /** Opens the comments of the start item. */
   focusComments?: boolean
   disableAuthorProfileNavigation?: boolean
-  /** False for a tab that is not in view and for a page that lies under a viewer. */
-  isPanelActive?: boolean
+  /** False for a tab beside the one in view. */
+  isChosen?: boolean
   isShortDramaTab?: boolean
   /** The tab; empty in a viewer. */
   videoElementIdPrefix?: string
@@ -32,7 +32,7 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
 }
 
 /** One vertical feed in all its states. */
-export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedPanelProps) {
+export function ShortVideoFeedPanel({ isChosen, ...props }: ShortVideoFeedPanelProps) {
   const { variant, source, episodeNumber, opensNext = false } = props
   const t = useTexts('shortVideo')
   const isGuest = useIsGuest()
@@ -70,7 +70,7 @@ export function ShortVideoFeedPanel({ isPanelActive, ...props }: ShortVideoFeedP
           {...props}
           key={feed.key}
           feed={feed}
-          isPanelActive={isPanelActive}
+          isChosen={isChosen}
           {...(feed.left
             ? { startId: feed.left.activeId, focusComments: false }
             : {

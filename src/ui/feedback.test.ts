@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { failure } from '#/core/http/apiResponse'
 import { post } from '#/core/http/http'
@@ -62,4 +62,37 @@ test('a question goes with its page, while news stays to be read', async () => {
   expect(await agreed).toBe(false)
   expect(screen.queryByText('Leave the group?')).toBeNull()
   fireEvent.click(screen.getByRole('button', { name: 'Got it' }))
+})
+
+const question = { title: 'Delete the post?', okText: 'Delete', cancelText: 'Keep' }
+const go = (path: string) => act(async () => history.pushState(null, '', path))
+
+test('a double tap asks once', async () => {
+  const answers = [confirm(question), confirm(question)]
+  fireEvent.click(await screen.findByRole('button', { name: 'Delete' }))
+  expect(await Promise.all(answers)).toEqual([true, false])
+  const next = confirm(question)
+  fireEvent.click(await screen.findByRole('button', { name: 'Keep' }))
+  expect(await next).toBe(false)
+})
+
+test('a question that comes too late for its page is not asked', async () => {
+  await go('/en/posts/1')
+  const agreed = confirm(question)
+  await go('/en/posts/2')
+  expect(await agreed).toBe(false)
+})
+
+test('a question whose answer is on the way does not wait on the next page', async () => {
+  let finish = (_isDone: boolean) => {}
+  const action = () => new Promise<boolean>((resolve) => (finish = resolve))
+  for (const isDone of [true, false]) {
+    await go('/en/posts/1')
+    const agreed = confirm({ ...question, action })
+    fireEvent.click(await screen.findByRole('button', { name: 'Delete' }))
+    await go('/en/posts/2')
+    expect(screen.queryByRole('dialog')).toBeNull()
+    finish(isDone)
+    expect(await agreed).toBe(isDone)
+  }
 })

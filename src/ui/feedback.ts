@@ -23,16 +23,28 @@ export const setAppMessage = (message: AppMessage | null) => {
 
 export const toast = toasts((kind, text) => getAppMessage()[kind](text))
 
-/** Asks before something that cannot be undone; true when the person agreed. */
-export const confirm = (options: ConfirmOptions): Promise<boolean> =>
-  import('./layers/askToConfirm').then(
-    ({ askToConfirm }) => askToConfirm(options),
+const asked = new Set<string>()
+
+/**
+ * Asks before something that cannot be undone; true when the person agreed. A double tap on what
+ * asks is one question: its second half counts as a no.
+ */
+export async function confirm(options: ConfirmOptions): Promise<boolean> {
+  const words = [options.title, options.content].filter(Boolean).join('\n\n')
+  if (asked.has(words)) return false
+  asked.add(words)
+  const { pathname } = window.location
+  try {
+    const layer = await import('./layers/askToConfirm').catch(() => null)
+    // Whoever has left meanwhile has nothing more to decide.
+    if (options.cancelText && window.location.pathname !== pathname) return false
+    if (layer) return await layer.askToConfirm(options)
     // The browser's own question needs no line.
-    async () => {
-      const agreed = window.confirm([options.title, options.content].filter(Boolean).join('\n\n'))
-      return agreed && (await options.action?.()) !== false
-    },
-  )
+    return window.confirm(words) && (await options.action?.()) !== false
+  } finally {
+    asked.delete(words)
+  }
+}
 
 /** Shows why a call failed: the server's words, else the given text; nothing for a cancelled one. */
 export function showFailure(answer: ApiResponse, text: string) {

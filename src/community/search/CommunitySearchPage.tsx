@@ -13,7 +13,7 @@ export default function CommunitySearchPage() {
     <div className={styles.page}>
       <h1 className="visually-hidden">{t('submit')}</h1>
       <BrowserOnly fallback={<CommunitySearchPageSkeleton locale={locale} />}>
-        <CommunitySearch key={locale} locale={locale} />
+        <CommunitySearch locale={locale} />
       </BrowserOnly>
     </div>
   )

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { getRechargeOrderStatus } from '#/data/credits/rechargeApi'
 import {
   applyRechargeOrderStatusToRecord,
+  askRechargeOrderStatus,
   getRechargePendingOrderRecord,
   RECHARGE_PENDING_ORDER_POLL_MS,
 } from '#/data/credits/rechargePendingOrder'
@@ -13,11 +13,11 @@ import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 function followOrder(userId: string, orderUUID: string) {
   let isStopped = false
   const ask = async () => {
-    const { success, data, meta } = await getRechargeOrderStatus(orderUUID)
-    if (isStopped || !success || !data) return
+    const { status, timestamp } = await askRechargeOrderStatus(orderUUID)
+    if (isStopped || !status) return
     // Another tab may have placed a later order: that one is not to be replaced.
     if (getRechargePendingOrderRecord(userId)?.orderUUID !== orderUUID) return
-    applyRechargeOrderStatusToRecord(userId, orderUUID, data, meta?.timestamp)
+    applyRechargeOrderStatusToRecord(userId, orderUUID, status, timestamp)
   }
   const askWhilePending = () => {
     if (getPhaseAsAnswered(getRechargePendingOrderRecord(userId)) === 'pending') void ask()

@@ -1,6 +1,8 @@
 import { X } from 'lucide-react'
+import { useLayoutEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
-import { useLocale } from '#/core/language/locale'
+import { useNavigate } from 'react-router'
+import { localePath, useLocale } from '#/core/language/locale'
 import { formatText } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -9,7 +11,7 @@ import { formatRechargeRetentionCoins, getRechargeRetentionCopy } from '../order
 import { formatRatio, formatRechargePackagePrice } from '../recharge/packages/packageFigures'
 import { giftPicture } from './offers/OfferHeadline'
 import { offeredCoins } from './offers/offeredCoins'
-import { orderAgain } from './orderAgain'
+import { hasLeftForAnother, orderAgain } from './orderAgain'
 import { dismissUnpaidOrderOffer } from './offers/unpaidOrderOffer'
 import { useUnpaidOrderOffer } from './offers/useUnpaidOrderOffer'
 import styles from './RechargeRetentionReminder.module.css'
@@ -17,19 +19,30 @@ import styles from './RechargeRetentionReminder.module.css'
 /** A card at the lower edge: the package that was ordered and never paid, with more coins. */
 export function RechargeRetentionReminder() {
   const locale = useLocale()
+  const navigate = useNavigate()
   const copy = getRechargeRetentionCopy(locale)
   const { userId, record } = useUnpaidOrderOffer()
   const [paying, during] = useBusy()
   const dismiss = () => dismissUnpaidOrderOffer(userId)
   useLayer(record !== null, paying ? undefined : dismiss)
+  const shown = useRef(record)
+  useLayoutEffect(() => {
+    shown.current = record
+    return () => {
+      shown.current = null
+    }
+  }, [record])
   if (!record) return null
 
-  const pkg = record.offer?.package ?? {}
-  const price = formatRechargePackagePrice(pkg.price, pkg.currency)
-  const coins = formatRechargeRetentionCoins(offeredCoins(pkg), locale)
+  const pkg = record.offer?.package
+  // The payment page tells what the backend has not.
+  const price = pkg ? formatRechargePackagePrice(pkg.price, pkg.currency) : ''
   const pay = () =>
     during(async () => {
-      if (await orderAgain(record, locale)) dismiss()
+      // One payment at a time: the shop asks about the one that this person has left for since.
+      if (hasLeftForAnother(record)) return void navigate(localePath(locale, '/recharge'))
+      const isAwaited = () => shown.current?.userId === userId
+      if (await orderAgain(record, locale, isAwaited)) dismiss()
     })
   return createPortal(
     <section
@@ -47,12 +60,15 @@ export function RechargeRetentionReminder() {
         <p>
           {copy.nowRecharge} {copy.extraGift}
         </p>
-        <strong>{formatRatio(pkg.extraRetentionRatio) ?? '10%'}</strong>
+        <strong>{formatRatio(pkg?.extraRetentionRatio) ?? '10%'}</strong>
         <span className={styles.once}>{copy.smallOneTimeOnly}</span>
       </div>
-      <p className={styles.coins}>
-        {copy.receivedCoinsThisTime} <strong>{coins}</strong>
-      </p>
+      {pkg && (
+        <p className={styles.coins}>
+          {copy.receivedCoinsThisTime}{' '}
+          <strong>{formatRechargeRetentionCoins(offeredCoins(pkg), locale)}</strong>
+        </p>
+      )}
       <KvButton
         look="primary"
         className={styles.pay}

@@ -12,7 +12,9 @@ import {
   recordRechargeOrderRetentionEligibility,
 } from '#/data/credits/rechargeRetention'
 import { answer, json, refusal } from '#/test/answer'
+import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
 import { renderAt } from '#/test/renderAt'
+import { noteFifteenMinuteEligibility } from '../recharge/packages/fifteenMinuteEligibility'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
 import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
@@ -25,6 +27,11 @@ const balance = vi.fn(() => ({ balance: 330 }))
 const offer = {
   eligible: true,
   package: { price: 30, totalPoints: 360, extraRetentionRatio: 0.125 },
+}
+
+const offering = {
+  'GET /payments/retention/eligibility': offer,
+  'POST /payments/retention/consume': null,
 }
 
 const open = (address = '/en/creation') =>
@@ -86,6 +93,13 @@ test('where the backend tells no time, an order runs out by the clock of this de
   expect(getPhaseAsAnswered(applyRechargeOrderStatusToRecord(7, 'o-1', status, ''))).toBe('timeout')
 })
 
+test('an order past its end that the backend no longer knows is not waited for any longer', async () => {
+  backend({})
+  openOrder({ status: 'pending', expiresAt: at(-1), checkedAt: serverNow - 5 * MINUTE })
+  open()
+  await screen.findByRole('status', { name: 'Payment not received yet' })
+})
+
 /** An order was left unpaid twenty minutes ago. */
 function leaveUnpaid() {
   vi.useFakeTimers({ shouldAdvanceTime: true })
@@ -94,6 +108,12 @@ function leaveUnpaid() {
   vi.advanceTimersByTime(20 * MINUTE)
 }
 const card = () => screen.findByRole('dialog', { name: 'One-time offer' })
+/** The pay button of the card, once it can be pressed. */
+async function payButton() {
+  const pay = await screen.findByRole('button', { name: /¥30/ })
+  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  return pay
+}
 const press = (name: RegExp) => act(async () => screen.getByRole('button', { name }).click())
 
 test('the offer comes when the backend can be asked, and is over once it is refused', async () => {
@@ -130,16 +150,14 @@ test('a payment page that is no web page is a failed order, and the offer stays'
   const orders: unknown[] = []
   let order: object = { orderUUID: 'o-2', payURL: 'javascript:alert(1)' }
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': ({ body }: { body: unknown }) => {
       orders.push(body)
       return order
     },
   })
   open('/pt-br/creation')
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  const pay = await payButton()
   await press(/¥30/)
   await waitFor(() => expect(pay).toHaveProperty('disabled', false))
   expect(orders).toMatchObject([
@@ -156,19 +174,105 @@ test('an order from the card is followed until its coins are there', async () =>
   leaveUnpaid()
   const left = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
   backend({
-    'GET /payments/retention/eligibility': offer,
-    'POST /payments/retention/consume': null,
+    ...offering,
     'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/' },
     'GET /payments/orders/o-2': { status: 'paid' },
   })
   open()
-  const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await payButton()
   await press(/¥30/)
   expect(left).toHaveBeenCalledExactlyOnceWith('https://pay.test/')
   const news = await screen.findByRole('status', { name: 'Payment successful' })
   expect(news.textContent).toContain('The 360 coins')
   expect(balance).toHaveBeenCalled()
+})
+
+test('an order from the card takes the place of the older one of this tab', async () => {
+  leaveUnpaid()
+  const older = { orderUUID: 'o-1', payURL: 'https://pay.test/1', status: 'pending' }
+  keepPendingPayment({ ...older, version: 1, userId: '7' })
+  vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  backend({
+    ...offering,
+    'POST /payments/recharge': { orderUUID: 'o-2', payURL: 'https://pay.test/2' },
+    'GET /payments/orders/o-2': { status: 'processing' },
+  })
+  open()
+  await payButton()
+  await press(/¥30/)
+  await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
+})
+
+test.each([
+  ['has failed', { orderUUID: 'o-2', status: 'failed' }],
+  ['is none', null],
+])('an order from the card that %s does not count as paid', async (_, order) => {
+  leaveUnpaid()
+  backend({
+    ...offering,
+    'POST /payments/recharge': order,
+  })
+  open()
+  await payButton()
+  await press(/¥30/)
+  await screen.findByText(/^Unable to confirm payment status/)
+  expect(balance).not.toHaveBeenCalled()
+  expect(await card()).toBeTruthy()
+})
+
+test.each([
+  [
+    'another payment is under way in another tab',
+    { orderUUID: 'o-3', payURL: 'https://pay.test/3' },
+    '/en/recharge',
+  ],
+  ['the order is paid after all', { orderUUID: 'o-1', status: 'paid' }, '/en/creation'],
+])('the card orders nothing when %s', async (_, last, page) => {
+  leaveUnpaid()
+  const ordered = vi.fn(() => ({ orderUUID: 'o-2' }))
+  backend({
+    ...offering,
+    'POST /payments/recharge': ordered,
+  })
+  const { router } = open()
+  await payButton()
+  saveRechargePendingOrderRecord(7, last)
+  await press(/¥30/)
+  await waitFor(() => expect(router.state.location.pathname).toBe(page))
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(ordered).not.toHaveBeenCalled()
+})
+
+test('an order from the card whose answer comes on another page waits in the shop', async () => {
+  leaveUnpaid()
+  const left = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  let arrive = (_: unknown) => {}
+  const ordered = vi.fn(() => new Promise((resolve) => (arrive = resolve)))
+  backend({
+    ...offering,
+    'POST /payments/recharge': ordered,
+  })
+  const { router } = open()
+  await payButton()
+  await press(/¥30/)
+  await waitFor(() => expect(ordered).toHaveBeenCalled())
+  await act(() => router.navigate('/en/community'))
+  await act(async () => arrive({ orderUUID: 'o-2', payURL: 'https://pay.test/2' }))
+  await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('o-2'))
+  expect(left).not.toHaveBeenCalled()
+})
+
+test('where no answer names the package, the card knows it from the order', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  backend({
+    'GET /payments/retention/eligibility': { eligible: true },
+    'POST /payments/retention/consume': null,
+  })
+  const order = { orderUUID: 'o-1', packageId: '802', paymentMethod: 'alipay' }
+  await noteFifteenMinuteEligibility('7', order, { id: '802', price: 30, points: 300 })
+  vi.advanceTimersByTime(20 * MINUTE)
+  open()
+  expect((await card()).textContent).toMatch(/330.*Pay ¥30 now/)
 })
 
 test('an offer that names no package yet is shown until the backend has told more', async () => {
@@ -179,7 +283,7 @@ test('an offer that names no package yet is shown until the backend has told mor
     'POST /payments/retention/consume': () => new Promise((resolve) => (reported = resolve)),
   })
   open()
-  await card()
+  expect((await card()).textContent).not.toContain('¥0')
   await act(async () => reported(offer))
   expect((await card()).textContent).toContain('360')
 })

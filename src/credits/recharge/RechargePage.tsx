@@ -41,14 +41,14 @@ export default function RechargePage() {
     ...checkout,
     mayHoldBack: !checkout.submitting && !checkout.hasSubmittedOrder && !inquiry.isSettled,
     pay: async (pkg, scenario) =>
+      inquiry.isOvertaken() ||
       (await inquiry.whileProcessing(() => checkout.rechargePackage(pkg, scenario))) !== 'failed',
   })
   const isAsking = inquiry.isAsking && !offer
   useSignInPrompt()
 
   const pay = () => {
-    // One order at a time: another tab may have left for the payment page since.
-    if (!signedIn() || checkout.findPayment()) return
+    if (!signedIn() || inquiry.asksFirst()) return
     void inquiry.whileProcessing(() => checkout.rechargePackage(selectedPackage))
   }
   const closeInquiry = () => {
@@ -124,10 +124,10 @@ export default function RechargePage() {
         </button>
       </div>
       {inquiry.isProcessing && <ProcessingOverlay text={t('processing')} />}
-      <WhenFirst wanted={offer !== null} onClose={offer?.onLeave}>
+      <WhenFirst wanted={offer !== null} onClose={offers.doWithoutOffer}>
         {offer && <RechargeRetentionOfferModal {...offer} />}
       </WhenFirst>
-      <WhenFirst wanted={isAsking}>
+      <WhenFirst wanted={isAsking} onClose={inquiry.putOff}>
         {isAsking && (
           <RechargePaymentInquiryModal
             locale={locale}

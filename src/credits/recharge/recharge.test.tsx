@@ -1,16 +1,18 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { RechargeOrder } from '#/data/credits/rechargeApi'
 import {
   getRechargePendingOrderRecord,
   saveRechargePendingOrderRecord,
+  updateRechargePendingOrderRecord,
 } from '#/data/credits/rechargePendingOrder'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { keepPendingPayment } from './payment/pendingPayment'
+import { findPendingPayment, keepPendingPayment } from './payment/pendingPayment'
 import { leaveToPay } from './payment/placeRechargeOrder'
 import RechargePage from './RechargePage'
 
@@ -34,14 +36,15 @@ beforeEach(() => {
   useUserStore.getState().setAuth({ id: 7 }, 'token')
 })
 
+/** The shop, and other pages that have nothing on them. */
+const Site = () => (
+  <NavigationTransitionProvider locale="en">
+    {useLocation().pathname === '/en/recharge' && <RechargePage />}
+  </NavigationTransitionProvider>
+)
 const open = (routes: Record<string, unknown>) => {
   const asked = answer({ ...shop, ...routes })
-  const { router } = renderAt(
-    '/en/recharge',
-    <NavigationTransitionProvider locale="en">
-      <RechargePage />
-    </NavigationTransitionProvider>,
-  )
+  const { router } = renderAt('/en/recharge', <Site />)
   const count = (call: string) =>
     asked.mock.calls.filter(([url, init]) =>
       `${init?.method ?? 'GET'} ${String(url)}`.includes(call),
@@ -57,7 +60,8 @@ test('an order is written down before anything else is asked, and nobody waits l
   answer({ 'GET /payments/retention/eligibility': () => new Promise(() => {}) })
   const order: RechargeOrder & { payURL: string } = { orderUUID: ' a ', payURL: PAY_URL }
   const purchase = { userId: '7', locale: 'en', pkg: { id: '2', price: 30, points: 300 } }
-  void leaveToPay({ ...purchase, method: { code: 'alipay' }, scenario: 'leave' }, order, undefined)
+  const method = { code: 'alipay' }
+  void leaveToPay({ ...purchase, method, scenario: 'leave' }, order, undefined, () => true)
   expect(getRechargePendingOrderRecord(7)).toMatchObject({
     orderUUID: 'a',
     amount: 30,
@@ -83,11 +87,16 @@ test('two quick presses are one order', async () => {
   expect(count('/payments/recharge')).toBe(1)
 })
 
-test('a payment page that is none counts as a failed order', async () => {
-  const payURL = 'javascript:alert(1)'
-  open({ 'POST /payments/recharge': { orderUUID: 'a', payURL } })
+test.each([
+  ['a payment page that is none', { orderUUID: 'a', payURL: 'javascript:alert(1)' }],
+  ['an order that has failed', { orderUUID: 'a', status: 'failed' }],
+  ['an answer without an order', null],
+  ['one with an empty order', {}],
+])('%s is neither paid nor to be paid', async (_, order) => {
+  const { count } = open({ 'POST /payments/recharge': order })
   await userEvent.click(await payButton())
   await screen.findByText(/Failed to create recharge order/)
+  expect(count('/credits/balance')).toBe(0)
   expect(left).not.toHaveBeenCalled()
   expect(sessionStorage.getItem('recharge_pending_pay_url')).toBeNull()
 })
@@ -150,6 +159,109 @@ test('a confirmed payment leaves the order of another tab alone', async () => {
   await screen.findByText('Payment successful! Please check your coins.')
   expect(getRechargePendingOrderRecord(7)).toMatchObject({ orderUUID: 'b', open: true })
   await waitFor(noQuestion)
+})
+
+test('an answer about an older order does not end the following of a newer one', async () => {
+  keepPendingPayment(orderOf('7', 'a'))
+  saveRechargePendingOrderRecord(7, { orderUUID: 'b', open: true })
+  open({ 'GET /payments/orders/a': { status: 'expired' } })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Completed' }))
+  await screen.findByText(/^Payment has not completed yet/)
+  expect(getRechargePendingOrderRecord(7)).toMatchObject({ orderUUID: 'b', open: true })
+})
+
+test.each([
+  ['given up', { payURL: undefined }, false],
+  ['paid', { status: 'paid' }, true],
+])('an order that another tab has %s is not led to from here', async (_, change, isPaid) => {
+  keepPendingPayment(orderOf('7', 'a'))
+  const { count } = open({ 'GET /users/7/credits/balance': { availableBalance: 330 } })
+  await question()
+  updateRechargePendingOrderRecord(7, change)
+  await userEvent.click(screen.getByRole('button', { name: 'Continue' }))
+  await waitFor(noQuestion)
+  expect(left).not.toHaveBeenCalled()
+  expect(count('/credits/balance')).toBe(isPaid ? 1 : 0)
+})
+
+test('the offer to who leaves sells nothing while another tab has left to pay', async () => {
+  const { count } = open({
+    'GET /payments/retention/eligibility': { eligible: true },
+    'POST /payments/retention/consume': null,
+  })
+  await payButton()
+  await userEvent.click(screen.getByRole('button', { name: 'Back' }))
+  const pay = await screen.findByRole('button', { name: 'Pay ¥10 now' })
+  saveRechargePendingOrderRecord(7, orderOf('7', 'a'))
+  await userEvent.click(pay)
+  await question()
+  expect(count('POST /api/payments/recharge')).toBe(0)
+})
+
+test.each(['here', 'in another tab'])(
+  'who has paid %s gets no first bonus again',
+  async (place) => {
+    const first = { ...packages[1], firstRechargeBonusPoints: 300 }
+    let sold = [first]
+    open({ 'GET /point-packages': () => sold, 'POST /payments/recharge': { orderUUID: 'a' } })
+    const button = await payButton()
+    expect(screen.getByText('1st')).toBeTruthy()
+    sold = [{ ...first, firstRechargeBonusPoints: 0 }]
+    if (place === 'here') await userEvent.click(button)
+    else act(() => void saveRechargePendingOrderRecord(7, { orderUUID: 'b', status: 'paid' }))
+    await waitFor(() => expect(screen.queryByText('1st')).toBeNull())
+  },
+)
+
+test('an order whose answer is lost is not paid twice', async () => {
+  const paid: object[] = []
+  let looks = 0
+  open({
+    'POST /payments/recharge': () => {
+      paid.push({ type: 'RECHARGE', amount: 300, createdAt: '2026-01-01T00:00:00Z' })
+      return json(refusal(504, 'No answer'), 504)
+    },
+    'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
+    'GET /users/7/credits/balance': { availableBalance: 330 },
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('No answer')
+  await userEvent.click(await payButton())
+  await screen.findByText('Recharge order created successfully')
+  expect(paid).toHaveLength(1)
+})
+
+test('an order that is answered after the shop was left waits there', async () => {
+  let arrive = (_: unknown) => {}
+  const { router, count } = open({
+    'POST /payments/recharge': () => new Promise((resolve) => (arrive = resolve)),
+  })
+  await userEvent.click(await payButton())
+  await waitFor(() => expect(count('POST /api/payments/recharge')).toBe(1))
+  await act(() => router.navigate('/en/community'))
+  await act(async () => arrive({ orderUUID: 'a', payURL: PAY_URL }))
+  await waitFor(() => expect(findPendingPayment('7')?.orderUUID).toBe('a'))
+  await waitFor(() => expect(count('/payments/retention/eligibility')).toBe(2))
+  await act(async () => {})
+  expect(left).not.toHaveBeenCalled()
+
+  await act(() => router.navigate('/en/recharge'))
+  await question()
+})
+
+test('a payment that is looked up after the shop was left throws nobody out of another page', async () => {
+  let arrive = (_: unknown) => {}
+  keepPendingPayment(orderOf('7', 'a'))
+  const { router } = open({
+    'GET /payments/orders/a': () => new Promise((resolve) => (arrive = resolve)),
+  })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Completed' }))
+  await act(() => router.navigate('/en/community'))
+  await act(async () => arrive({ status: 'processing' }))
+  await waitFor(() => expect(getRechargePendingOrderRecord(7)?.open).toBe(true))
+  expect(router.state.location.pathname).toBe('/en/community')
 })
 
 test('a package list that does not come can be asked for again', async () => {

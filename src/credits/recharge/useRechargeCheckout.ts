@@ -1,17 +1,22 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { useCurrentUserId } from '#/core/session/currentUser'
+import { sameUser, useCurrentUserId } from '#/core/session/currentUser'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
+import { useIsHere } from '#/core/useIsHere'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { showFailure, toast } from '#/ui/feedback'
-import { isPayUrl, redirectToPayUrl } from './payment/payUrl'
 import {
   findPendingPayment,
   forgetPendingPayment,
   type PendingPayment,
 } from './payment/pendingPayment'
-import { leaveToPay, placeRechargeOrder, type Purchase } from './payment/placeRechargeOrder'
+import {
+  leaveToPay,
+  placeRechargeOrder,
+  whereToPay,
+  type Purchase,
+} from './payment/placeRechargeOrder'
 import { useRechargeConfig } from './useRechargeConfig'
 
 /** "redirect": the browser is on its way to the payment page; "instant": the order is paid. */
@@ -26,6 +31,7 @@ export function useRechargeCheckout(locale: string) {
   const isSubmitting = useRef(false)
   const [pendingPayment, setPendingPayment] = useState<PendingPayment | null>(null)
   const [hasSubmittedOrder, setHasSubmittedOrder] = useState(false)
+  const isHere = useIsHere()
 
   /** Finds one as well that another tab has left for meanwhile. */
   const findPayment = useCallback(() => {
@@ -47,8 +53,8 @@ export function useRechargeCheckout(locale: string) {
   }
 
   async function buy(purchase: Purchase): Promise<RechargePayResult> {
+    const isSameUser = sameUser()
     const answer = await placeRechargeOrder(purchase)
-    const payURL = answer.data?.payURL
     if (!answer.success) {
       showFailure(answer, t('createOrderFailed'))
       // The order may have been placed, and even paid.
@@ -57,22 +63,22 @@ export function useRechargeCheckout(locale: string) {
       else config.reloadPackages()
       return 'failed'
     }
-    if (payURL && !isPayUrl(payURL)) {
+    const payURL = whereToPay(answer)
+    if (payURL === null) {
       toast.error(t('createOrderFailed'))
       return 'failed'
     }
     setHasSubmittedOrder(true)
     if (payURL) {
-      const leaving = leaveToPay(purchase, { ...answer.data, payURL }, answer.meta?.timestamp)
-      // A browser that stores nothing still knows it until the page is left.
-      if (!findPayment()) {
-        const orderUUID = answer.data?.orderUUID?.trim() || null
-        setPendingPayment({ orderUUID, payUrl: payURL, order: null })
-      }
+      const order = { ...answer.data, payURL }
+      const isAwaited = () => isHere() && isSameUser()
+      const leaving = leaveToPay(purchase, order, answer.meta?.timestamp, isAwaited)
+      findPayment()
       await leaving
       return 'redirect'
     }
     cancelPayment()
+    config.reloadPackages()
     await refreshCreditsBalanceFromApi(true)
     toast.success(t('orderCreatedSuccess'))
     return 'instant'
@@ -107,8 +113,6 @@ export function useRechargeCheckout(locale: string) {
     findPayment,
     hasSubmittedOrder,
     rechargePackage,
-    /** To the payment page again; false when nobody knows where it is. */
-    continuePendingPayment: () => redirectToPayUrl(pendingPayment?.payUrl),
     cancelPayment,
   }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
@@ -6,6 +6,7 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getPaymentMethods, getPointPackages, type PointPackage } from '#/data/credits/rechargeApi'
+import { useRechargePendingOrderRecord } from '#/data/credits/useRechargePendingOrderRecord'
 import { toast } from '#/ui/feedback'
 import { pickDefaultRechargePackageId } from './packages/packageTiers'
 import { normalizePaymentMethods } from './payment/paymentMethods'
@@ -44,6 +45,15 @@ export function useRechargeConfig(locale: string) {
     key,
     (before) => before,
   )
+  // Whoever has paid meanwhile, in whichever tab, gets no more coins for a first time.
+  const { record, phase } = useRechargePendingOrderRecord()
+  const paidOrder = phase === 'completed' ? record?.orderUUID : undefined
+  const renewFigures = useEffectEvent(() => {
+    if (packageList.data) packageList.reload()
+  })
+  useEffect(() => {
+    if (paidOrder) renewFigures()
+  }, [paidOrder])
   const [wantedPackageId, setSelectedPackageId] = useState<string | null>(null)
   const [wantedMethod, setSelectedRechargeMethod] = useState('')
 

@@ -5,7 +5,7 @@ import {
   type OwnOrderRecord,
   type Owner,
 } from './ownOrderRecord'
-import type { Figure, RechargeOrderStatus } from './rechargeApi'
+import { getRechargeOrderStatus, type Figure, type RechargeOrderStatus } from './rechargeApi'
 import { PENDING_ORDER_KEY } from './useHasPendingOrder'
 
 /** The last order whose payment went to an outside page; kept on this device for its owner. */
@@ -94,6 +94,16 @@ export function withRechargeOrderStatus<Known extends Partial<RechargePendingOrd
     ([, value]) => value !== null && value !== undefined,
   )
   return { ...known, ...Object.fromEntries(said), ...(status && readServerTime(timestamp)) }
+}
+
+/**
+ * Asks the backend how an order stands. Of one that it no longer knows there is nothing to tell, but
+ * that is an answer too: past its end nobody waits for such an order any longer.
+ */
+export async function askRechargeOrderStatus(orderUUID: string) {
+  const answer = await getRechargeOrderStatus(orderUUID)
+  const status = answer.error?.code === 404 ? {} : answer.data
+  return { status, timestamp: answer.meta?.timestamp }
 }
 
 /**

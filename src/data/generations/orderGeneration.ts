@@ -1,7 +1,7 @@
-import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
+import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { sendOnce, type IsSince } from '#/core/requests/sendOnce'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
-import { sameUser } from '#/core/session/currentUser'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
 import type { AiGeneration, AiGenerationCreateRequest } from './generationTypes'
 
@@ -11,48 +11,23 @@ const LISTS = [
   { status: 'completed', page: 1, size: 20 },
 ]
 
-/** Orders whose answer was lost, with the time since each was first sent: the backend may still book them. */
-const doubts = new Map<string, () => number>()
 /** The jobs that other orders have led to. */
 const taken = new Set<string>()
 
-/** The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps. */
-function stopwatch() {
-  const [time, ticks] = [Date.now(), performance.now()]
-  return () => Math.max(Date.now() - time, performance.now() - ticks)
-}
-
-const placeOrder = shareWhileRunning(async (order: string): Promise<ApiResponse<AiGeneration>> => {
+const placeOrder = shareWhileRunning(async (order: string) => {
   const request = JSON.parse(order) as AiGenerationCreateRequest
-  const isSameUser = sameUser()
-  const settled = (answer: ApiResponse<AiGeneration>) => {
-    doubts.delete(order)
-    if (answer.data) taken.add(idOf(answer.data))
-    return answer
-  }
-
-  const doubt = doubts.get(order)
-  if (doubt) {
-    const found = await findJob(request, doubt)
-    if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
-    if (!found.success) return found
-    if (found.data) return settled(found)
-  }
-  const age = doubt ?? stopwatch()
-  const answer = await createAiGeneration(request)
-  if (answer.success) return settled(answer)
-  if (!isInDoubt(answer)) return answer
-  doubts.set(order, age)
-  // The jobs of whoever has signed in meanwhile say nothing about it.
-  if (!isSameUser()) return answer
-  const found = await findJob(request, age)
-  return found.data && isSameUser() ? settled(found) : answer
+  const answer = await sendOnce(
+    order,
+    () => createAiGeneration(request),
+    (isSince) => findJob(request, isSince),
+  )
+  if (answer.data) taken.add(idOf(answer.data))
+  return answer
 })
 
 /**
  * Orders a generation, which costs coins. An order whose answer is lost is looked for among the
- * person's jobs; it is not sent again as long as nobody can say whether it has arrived, nor while it
- * is under way.
+ * person's jobs; it is not sent again while it is under way.
  */
 export const orderGeneration = (request: AiGenerationCreateRequest) =>
   placeOrder(JSON.stringify(request))
@@ -60,17 +35,14 @@ export const orderGeneration = (request: AiGenerationCreateRequest) =>
 /** The person's job with this tool that is younger than the order; a success without one if there is none. */
 async function findJob(
   { toolID }: AiGenerationCreateRequest,
-  age: () => number,
+  isSince: IsSince,
 ): Promise<ApiResponse<AiGeneration>> {
   const answers = await Promise.all(
     LISTS.map(async (list) => {
       const answer = await getAiGenerationHistory(list)
-      // Jobs carry the backend's time, which this device's clock may be far from. Its seconds can
-      // come without their fractions.
-      const sentAt = (Date.parse(answer.meta?.timestamp) || Date.now()) - age() - 1000
       const isOrdered = (job: AiGeneration) =>
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
-        Date.parse(job.createdAt ?? '') > sentAt &&
+        isSince(answer, job.createdAt) &&
         !taken.has(idOf(job))
       return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),

@@ -102,6 +102,31 @@ test('what waits below the screen does not keep the page drawing', async () => {
   expect(awaited.innerHTML).not.toBe('')
 })
 
+test('people who come back deep into a list see their place before the rest is drawn', async () => {
+  vi.useFakeTimers()
+  let top = 0
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(
+    () => new DOMRect(0, top, 400, 300),
+  )
+  const many = Array.from({ length: 60 }, (_, id) => ({ id: `deep ${id}` }))
+  const list = <AdaptiveWebWaterfallN items={many} gap={0} renderItem={({ item }) => item.id} />
+  const frames = async (count: number) => {
+    for (let frame = 0; frame < count; frame++) await act(() => vi.advanceTimersByTimeAsync(20))
+  }
+  const { unmount } = render(list)
+  await frames(40)
+  unmount()
+
+  // Two columns of cards 300 px high: the 41st is the first in view.
+  top = -6000
+  render(list)
+  await frames(4)
+  for (const id of [40, 41, 42, 43]) expect(screen.getByText(`deep ${id}`)).toBeTruthy()
+  expect(screen.queryByText('deep 20')).toBeNull()
+  await frames(40)
+  expect(screen.getByText('deep 20')).toBeTruthy()
+})
+
 test('without a way to draw its items it says so', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(() => render(<AdaptiveWebWaterfallN items={[]} />)).toThrow(

@@ -49,18 +49,19 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     throw new Error('AdaptiveWebWaterfallN requires renderItem or children render function.')
   }
 
-  const drawn = useDrawnGradually(items.length)
+  const { isDrawn, reach } = useDrawnGradually(items.length, () => waterfall.inView())
   const list = useRef<HTMLDivElement>(null)
   const [width, setWidth] = useState(0)
   const count = waterfallColumnCount(width, { column, minWidth, gap, minColumn })
   const keys = useMemo(() => waterfallKeys(items), [items])
-  const { places, height, shown, settledHeight, measureSoon } = useWaterfallPlaces(list, keys, {
-    drawn,
+  const waterfall = useWaterfallPlaces(list, keys, {
+    reach,
     width,
     count,
     gap,
     estimatedItemHeight,
   })
+  const { places, known, height, shown, settledHeight, measureSoon } = waterfall
 
   // The first time before anything is painted: nobody sees a phone's columns on a desktop.
   useLayoutEffect(() => {
@@ -82,7 +83,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
       {/* One list, so that a card that changes its column keeps its state and its media. */}
       <div className={styles.list} style={{ height }}>
         <div ref={list}>
-          {items.slice(0, drawn).map((item, index) => {
+          {items.slice(0, reach).map((item, index) => {
             const place = places[index]!
             const key = keys[index]!
             const height = settledHeight(key)
@@ -96,6 +97,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
                 gap={gap}
                 shown={shown.has(key)}
                 farHeight={isFar ? height : undefined}
+                emptyHeight={isDrawn(index) ? undefined : known[index]}
                 item={item}
                 onItemReady={measureSoon}
                 columnIndex={place.column}

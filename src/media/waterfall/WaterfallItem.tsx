@@ -22,15 +22,23 @@ interface Props<T> extends WaterfallCard<T> {
   shown: boolean
   /** What the item is high, while it is far from the screen. */
   farHeight?: number
+  /** Keeps the item's place while those in view are drawn first. */
+  emptyHeight?: number
 }
 
-function Item<T>({ draw, className, top, columns, gap, shown, farHeight, ...card }: Props<T>) {
+function Item<T>({ draw, className, top, columns, gap, shown, ...props }: Props<T>) {
+  const { farHeight, emptyHeight, ...card } = props
+  const state = `${shown ? '' : styles.waiting} ${farHeight ? styles.far : ''}`
   return (
     <div
-      className={`${styles.item} ${shown ? '' : styles.waiting} ${farHeight ? styles.far : ''} ${className}`}
-      style={{ top, height: farHeight, ...columnBox(card.columnIndex, columns, gap) }}
+      className={`${styles.item} ${state} ${className}`}
+      style={{
+        top,
+        height: emptyHeight ?? farHeight,
+        ...columnBox(card.columnIndex, columns, gap),
+      }}
     >
-      <FixedShape value={shown}>{draw(card)}</FixedShape>
+      {!emptyHeight && <FixedShape value={shown}>{draw(card)}</FixedShape>}
     </div>
   )
 }

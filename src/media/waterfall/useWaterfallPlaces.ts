@@ -20,7 +20,7 @@ const lastHeights = createShortMemory()
 
 interface Options {
   /** How many of the items stand in the list already. */
-  drawn: number
+  reach: number
   /** Of the whole list, in px. */
   width: number
   count: number
@@ -36,7 +36,7 @@ interface Options {
 export function useWaterfallPlaces(
   list: RefObject<HTMLElement | null>,
   keys: string[],
-  { drawn, width, count, gap, estimatedItemHeight }: Options,
+  { reach, width, count, gap, estimatedItemHeight }: Options,
 ) {
   const [measured, setMeasured] = useState<Measured>({
     width: 0,
@@ -45,10 +45,9 @@ export function useWaterfallPlaces(
   })
   const { heights, shown } = measured
   const layout = useMemo(() => {
-    const known = keys.map(
-      (key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`) ?? estimatedItemHeight,
-    )
-    return placeInColumns(known, count, gap)
+    const known = keys.map((key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`))
+    const assumed = known.map((height) => height ?? estimatedItemHeight)
+    return { known, ...placeInColumns(assumed, count, gap) }
   }, [keys, heights, width, estimatedItemHeight, count, gap])
 
   const latest = useRef({ width, keys, measured })
@@ -104,7 +103,7 @@ export function useWaterfallPlaces(
       observed.current.add(box)
       observer.current!.observe(box)
     }
-  }, [list, keys, drawn, width, measureSoon])
+  }, [list, keys, reach, width, measureSoon])
 
   // Only for places on the screen: pictures far from it have not even begun to load.
   useEffect(() => {
@@ -124,9 +123,20 @@ export function useWaterfallPlaces(
     return () => clearInterval(timer)
   }, [list])
 
+  /** The items on the screen whose place is certain, since all up to them have had a size before. */
+  const inView = () => {
+    const { known, places } = layout
+    const from = list.current!.getBoundingClientRect().top
+    const end = known.indexOf(undefined)
+    return places.slice(0, end < 0 ? undefined : end).flatMap(({ top }, index) => {
+      const isSeen = from + top < window.innerHeight && from + top + known[index]! > 0
+      return isSeen ? [index] : []
+    })
+  }
+
   /** The height that an item keeps while it is not drawn; nothing while it must be measured. */
   const settledHeight = (key: string) =>
     measured.width === width && shown.has(key) ? heights.get(key) : undefined
 
-  return { ...layout, shown, settledHeight, measureSoon }
+  return { ...layout, shown, settledHeight, inView, measureSoon }
 }

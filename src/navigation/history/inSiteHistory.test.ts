@@ -1,11 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
 /** A fresh page: the tracker counts from the moment it is installed. */
-async function openPage({ index, referrer = '' }: { index?: number; referrer?: string } = {}) {
+async function openPage({
+  index,
+  referrer = '',
+  entries = 2,
+}: { index?: number; referrer?: string; entries?: number } = {}) {
   vi.resetModules()
   delete window.__MIVO_IN_SITE_HISTORY_INSTALLED__
   vi.stubGlobal('navigation', index === undefined ? undefined : { currentEntry: { index } })
   Object.defineProperty(document, 'referrer', { value: referrer, configurable: true })
+  vi.spyOn(window.history, 'length', 'get').mockReturnValue(entries)
   const history = await import('./inSiteHistory')
   const changed = vi.fn()
   history.subscribeInSiteHistory(changed)
@@ -30,8 +35,10 @@ test.each([
   [{ referrer: 'https://elsewhere.example/' }, false],
   [{ referrer: 'no address' }, false],
   [{ referrer: `${window.location.origin}/en` }, true],
-  [{ index: 0, referrer: `${window.location.origin}/en` }, true],
-  [{ index: 0, referrer: window.location.href }, false],
+  [{ referrer: window.location.href }, false],
+  // In a tab of its own, from a link with the control key.
+  [{ entries: 1, referrer: `${window.location.origin}/en` }, false],
+  [{ index: 0, referrer: `${window.location.origin}/en` }, false],
   [{ index: 0 }, false],
   [{ index: 2 }, true],
 ])('a page opened with %o can go back: %s', async (opened, expected) => {

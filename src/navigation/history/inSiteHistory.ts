@@ -21,8 +21,11 @@ function navigationIndex(): number | undefined {
   return typeof index === 'number' && index >= 0 ? index : undefined
 }
 
+/** Of no use where the browser numbers the entries. */
 function cameFromThisSite(): boolean {
   const { href, hash, origin } = window.location
+  // A tab that a link has opened begins here, whatever page had the link.
+  if (window.history.length < 2) return false
   try {
     // A reload by script names the page itself: that is no step to go back.
     const isReload = document.referrer === href.slice(0, href.length - hash.length)
@@ -37,7 +40,7 @@ export function ensureInSiteHistoryTracking(): void {
   window.__MIVO_IN_SITE_HISTORY_INSTALLED__ = true
 
   const index = navigationIndex()
-  depth = index ? index + 1 : cameFromThisSite() ? 2 : 1
+  depth = index === undefined ? (cameFromThisSite() ? 2 : 1) : index + 1
 
   const push = window.history.pushState
   window.history.pushState = function (...entry) {

@@ -32,9 +32,11 @@ export default function LanguageSettingsPage() {
       if (!(await savePreference({ preferredLanguage: selected }, locale))) return
       safeLocal.set(LOCALE_STORAGE_KEY, selected)
       toast.success(t('languageUpdateSuccess'))
-      // Wherever people are by now.
-      const [, ...path] = window.location.pathname.split('/').filter(Boolean)
-      await navigate(`/${[selected, ...path].join('/')}`, { replace: true })
+      // Wherever people are by now, and with all that its address tells.
+      const { pathname, search, hash } = window.location
+      await navigate(pathname.replace(/^\/[^/]*/, `/${selected}`) + search + hash, {
+        replace: true,
+      })
     })
 
   return (

@@ -16,6 +16,10 @@ export interface PublishDraft {
   uploadedMediaList?: MediaUploadItem[]
   editPostId?: string
   generationId?: string
+  /** The ready picture that the page was opened with. */
+  presetUrl?: string
+  /** Only while the post is on its way: see `sentDraft.ts`. */
+  sentAt?: number
   /** Of earlier records; no longer written. */
   uploadedMedia?: MediaUploadItem
   topicTags?: PublishTagOption[]

@@ -31,7 +31,7 @@ function openTab(caption: string) {
   return {
     write: (caption: string) => rerender({ draft: draftOf(caption, 'pending') }),
     hearVerdict: () => rerender({ draft: draftOf(caption, 'approved') }),
-    send: () => act(() => result.current.end()),
+    send: () => act(() => result.current.send()(true)),
   }
 }
 

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useIsHere } from '#/core/useIsHere'
 import { safeLocal } from '#/core/safeStorage'
 import type { PublishEntry } from '#/publish/publishEntry'
 import {
@@ -10,6 +11,7 @@ import {
   wordsOf,
   type PublishDraft,
 } from './publishDraft'
+import { putDraftAside, takeBackDraft } from './sentDraft'
 
 interface Options {
   /** "" for a guest, who has no drafts. */
@@ -34,12 +36,14 @@ export function usePublishDraft({ userId, entry, isReady, isTouched, draft, rest
   /** What this page has put into the storage or taken from it: the rest is another tab's. */
   const own = useRef<string>(null)
   const isSent = useRef(false)
+  const isHere = useIsHere()
 
   const take = (found: PublishDraft) => {
     own.current = safeLocal.get(key)
     restore(found)
   }
   const look = useEffectEvent(() => {
+    if (!isPreset) takeBackDraft(key)
     const found = isPreset ? null : readDraft(userId, entry)
     const isAsked = found !== null && isPlain && hasContent(found)
     if (found && !isPlain) take(found)
@@ -98,10 +102,17 @@ export function usePublishDraft({ userId, entry, isReady, isTouched, draft, rest
       safeLocal.remove(key)
       answer()
     },
-    /** The post is out. */
-    end() {
+    /** The post is on its way, and its draft aside. What this gives is to be told whether it is out. */
+    send() {
       isSent.current = true
       if (own.current !== null && safeLocal.get(key) === own.current) safeLocal.remove(key)
+      const settle = isKept ? putDraftAside(key, draft) : () => {}
+      return (isOut: boolean) => {
+        settle(isOut)
+        if (isOut || !isHere()) return
+        isSent.current = false
+        if (takeBackDraft(key)) own.current = safeLocal.get(key)
+      }
     },
   }
 }

@@ -43,5 +43,12 @@ export function usePublishOptions(locale: string, userId: string, fromCompetitio
       }),
     [running.data],
   )
-  return { hotTags, competitions, isLoaded: !hot.loading && !running.loading }
+  return {
+    hotTags,
+    competitions,
+    isLoaded: !hot.loading && !running.loading,
+    /** Lists that did not come: what they would show is not gone for all that. */
+    lacksTags: hot.data === null,
+    lacksCompetitions: running.data === null,
+  }
 }

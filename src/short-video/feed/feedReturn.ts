@@ -16,33 +16,43 @@ interface FeedAsLeft {
   follows: Partial<Record<string, boolean>>
 }
 
-const handoff = createHandoff<FeedAsLeft>('mivo:short-video')
+/** The page's feed and that of a viewer over it can be left together. */
+const handoff = createHandoff<{ savedAt: number; feeds: FeedAsLeft[] }>('mivo:short-video')
+const MOST = 2
+const feedsLeft = () => handoff.read()?.feeds ?? []
 const keyFor = (feedKey: string) => feedKey + currentUserId()
+
+function keep(feeds: FeedAsLeft[]) {
+  const latest = feeds[feeds.length - 1]
+  if (latest) handoff.save({ savedAt: latest.savedAt, feeds: feeds.slice(-MOST) })
+  else handoff.clear()
+}
 
 /** Who steps back from a profile or a tool finds the feed at the clip that led there. */
 export function useFeedReturn(feedKey: string) {
   const isReturn = useNavigationType() === 'POP'
-  const [left] = useState(() => {
-    const record = isReturn ? handoff.read() : null
-    return record?.key === keyFor(feedKey) ? record : null
-  })
-  useLayoutEffect(() => {
-    if (left) handoff.clear()
-  }, [left])
+  const [left] = useState(() =>
+    isReturn ? feedsLeft().find(({ key }) => key === keyFor(feedKey)) : undefined,
+  )
+  // A new visit overtakes it as well: it would come back after a reload.
+  const forget = useEffectEvent(() =>
+    keep(feedsLeft().filter(({ key }) => key !== keyFor(feedKey))),
+  )
+  useLayoutEffect(() => forget(), [])
   // Another feed in the same place has not been left yet.
   return left?.key === keyFor(feedKey) ? left : null
 }
 
-/** Notes the feed in view as it is when the page goes. */
+/** Notes a feed as it is when its page goes, unless it is that of a tab out of view. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
   place: Pick<FeedAsLeft, 'activeId' | 'follows'>,
-  isInView: boolean,
+  isChosen: boolean,
 ) {
   const save = useEffectEvent(() => {
-    if (!isInView) return
+    if (!isChosen) return
     const list = { items, hasMore, nextPage }
-    handoff.save({ savedAt: Date.now(), key: keyFor(key), list, ...place })
+    keep([...feedsLeft(), { savedAt: Date.now(), key: keyFor(key), list, ...place }])
   })
   useLayoutEffect(() => () => save(), [])
 }

@@ -73,7 +73,7 @@ export function ShortVideoTabs() {
                 <ShortVideoFeedPanel
                   {...feed}
                   variant="tab"
-                  isPanelActive={at === place && !covered}
+                  isChosen={at === place}
                   videoElementIdPrefix={id}
                   onFollowingUsersChanged={onFollowed}
                   onSheetChange={setHasSheet}

@@ -1,7 +1,8 @@
-import { useId, useState } from 'react'
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { createRoot } from 'react-dom/client'
 import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
+import { subscribeInSiteHistory } from '#/navigation/history/inSiteHistory'
 import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from './DialogCard'
 import { KvModal } from './KvModal'
@@ -27,21 +28,37 @@ function Question({ title, content, okText, cancelText, danger, ...props }: Ques
   const contentId = useId()
   const [busy, during] = useBusy()
   const refuse = () => onAnswer(false)
+  const hasLeft = useRef(false)
+  const [visible, setVisible] = useState(true)
   const agree = () =>
     during(async () => {
-      if ((await action?.()) !== false) onAnswer(true)
+      let isDone = false
+      try {
+        isDone = (await action?.()) !== false
+      } finally {
+        // Who has left is not there any more for another try.
+        if (isDone || hasLeft.current) onAnswer(isDone)
+      }
     })
   const onClose = busy ? undefined : refuse
 
-  // Only with the page that the question is about. News stays to be read.
-  const [pathname] = useState(() => window.location.pathname)
-  useClosedByStep(Boolean(cancelText), () => {
-    if (window.location.pathname !== pathname) onClose?.()
-  })
+  // It goes with the page that it is about, and what was agreed to is done all the same. News stays
+  // to be read.
+  const [page] = useState(() => window.location.pathname)
+  const leave = () => {
+    if (!cancelText || window.location.pathname === page) return
+    hasLeft.current = true
+    setVisible(false)
+    onClose?.()
+  }
+  useClosedByStep(true, leave)
+  const onStep = useEffectEvent(leave)
+  // Not in the midst of a drawing that leads elsewhere.
+  useEffect(() => subscribeInSiteHistory(() => queueMicrotask(() => onStep())), [])
 
   return (
     <KvModal
-      visible
+      visible={visible}
       maskClosable
       closesOnEscape
       onClose={onClose}

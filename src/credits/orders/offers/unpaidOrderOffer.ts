@@ -61,7 +61,7 @@ export const makeUnpaidOrderOffer = shareWhileRunning(
         status: isEligible ? 'offered' : 'ineligible',
         displayPending: isEligible,
         eligibilityCheckedAt: Date.now(),
-        offer: data,
+        offer: { ...data, package: data.package ?? record.offer?.package },
       })
       if (!isEligible) return true
     }

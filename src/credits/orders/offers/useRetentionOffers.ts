@@ -77,6 +77,13 @@ export function useRetentionOffers(shop: Shop) {
     guard.continueLeave()
   }
 
+  /** Who has only closed the question about a payment does not leave because an offer is missing. */
+  const doWithout = (from: RetentionScenario) => {
+    if (from === 'leave') return leave(from)
+    shop.cancelPayment()
+    show(null)
+  }
+
   const pay = async (pkg: PointPackage, from: RetentionScenario) => {
     const refusal = await reports[from](userId)
     // Nobody who has left meanwhile wants to pay.
@@ -97,6 +104,8 @@ export function useRetentionOffers(shop: Shop) {
       show('15min')
       void reportUnpaidOrderOffer(userId)
     },
+    /** For when the offer can not be shown. */
+    doWithoutOffer: () => scenario && doWithout(scenario),
     /** What `RechargeRetentionOfferModal` shows; null while there is no offer. */
     offer: scenario && {
       packages: shop.retentionPackages,

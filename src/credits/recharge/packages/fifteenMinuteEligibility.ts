@@ -1,10 +1,11 @@
 import { inTime } from '#/core/requests/inTime'
-import { getRechargeRetentionEligibility } from '#/data/credits/rechargeApi'
+import { getRechargeRetentionEligibility, type PointPackage } from '#/data/credits/rechargeApi'
 import {
   getRechargeFifteenMinuteRetentionRecord,
   recordRechargeOrderRetentionEligibility,
   type RechargeFifteenMinuteRetentionRecord,
 } from '#/data/credits/rechargeRetention'
+import { getOfferedPackage } from './packageFigures'
 
 type NewOrder = Pick<
   RechargeFifteenMinuteRetentionRecord,
@@ -20,14 +21,15 @@ function isStillOpen(userId: string) {
   return !record || (record.status === 'waiting' && record.offer?.eligible !== false)
 }
 
-async function askAndRecord(userId: string, order: NewOrder) {
+async function askAndRecord(userId: string, order: NewOrder, pkg: PointPackage) {
   if (!userId || !isStillOpen(userId)) return
   const { orderUUID } = order
   const answer = await getRechargeRetentionEligibility({ scenario: '15min', orderUUID })
-  if (answer.success && answer.data && isStillOpen(userId))
-    recordRechargeOrderRetentionEligibility(userId, { ...order, offer: answer.data })
+  if (!answer.success || !answer.data || !isStillOpen(userId)) return
+  const offer = { ...answer.data, package: answer.data.package ?? getOfferedPackage(pkg) }
+  recordRechargeOrderRetentionEligibility(userId, { ...order, offer })
 }
 
 /** Finds out whether an offer may follow the order, should it stay unpaid. */
-export const noteFifteenMinuteEligibility = (userId: string, order: NewOrder) =>
-  inTime(askAndRecord(userId, order), LONGEST_WAIT_MS, undefined)
+export const noteFifteenMinuteEligibility = (userId: string, order: NewOrder, pkg: PointPackage) =>
+  inTime(askAndRecord(userId, order, pkg), LONGEST_WAIT_MS, undefined)

@@ -1,4 +1,4 @@
-import type { Figure, PointPackage } from '#/data/credits/rechargeApi'
+import type { Figure, OfferedPackage, PointPackage } from '#/data/credits/rechargeApi'
 
 /** A figure as the backend writes it; 0 for none and for what is no number. */
 export function toFigure(value: Figure | undefined): number {
@@ -32,6 +32,13 @@ export const getPointPackageOriginalBonusCoins = (pkg: PointPackage) =>
 /** What an offer adds: a part of the coins that are paid for, not of the bonus. */
 export const getPointPackageRetentionBonusCoins = (pkg: PointPackage, ratio = 0.1) =>
   Number.isFinite(ratio) && ratio > 0 ? Math.round(toFigure(pkg.points) * ratio) : 0
+
+/** The same package in an offer, for where the backend does not spell it out. */
+export const getOfferedPackage = (pkg: PointPackage): OfferedPackage => ({
+  price: pkg.price,
+  currency: pkg.currency,
+  totalPoints: getPointPackageTotalCoins(pkg) + getPointPackageRetentionBonusCoins(pkg),
+})
 
 /** Up to 1 a rate is a fraction, above it a percentage: 0.125 and 12.5 are both "12.5%". */
 export function formatRatio(value: Figure | undefined): string | undefined {

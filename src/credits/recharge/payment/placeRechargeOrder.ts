@@ -1,18 +1,20 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
 import { getTranslations } from '#/core/language/translations'
-import {
-  createRechargeOrder,
-  type PaymentMethod,
-  type PointPackage,
-  type RechargeOrder,
-  type RetentionScenario,
+import type {
+  PaymentMethod,
+  PointPackage,
+  RechargeOrder,
+  RetentionScenario,
 } from '#/data/credits/rechargeApi'
+import { getRechargePendingOrderPhase } from '#/data/credits/rechargePendingOrder'
 import { noteFifteenMinuteEligibility } from '#/credits/recharge/packages/fifteenMinuteEligibility'
 import {
   getPointPackageRetentionBonusCoins,
   getPointPackageTotalCoins,
 } from '#/credits/recharge/packages/packageFigures'
+import { orderCoins } from './orderCoins'
 import { getPaymentMethodName } from './paymentMethods'
-import { buildSuccessUrl, redirectToPayUrl } from './payUrl'
+import { buildSuccessUrl, isPayUrl, redirectToPayUrl } from './payUrl'
 import { keepPendingPayment, recordOfNewOrder } from './pendingPayment'
 
 export interface Purchase {
@@ -24,37 +26,55 @@ export interface Purchase {
   scenario?: RetentionScenario
 }
 
-export const placeRechargeOrder = ({ locale, pkg, method, scenario }: Purchase) =>
-  createRechargeOrder({
+const coinsOf = ({ pkg, scenario }: Purchase) =>
+  getPointPackageTotalCoins(pkg) + (scenario ? getPointPackageRetentionBonusCoins(pkg) : 0)
+
+export const placeRechargeOrder = (purchase: Purchase) => {
+  const { locale, pkg, method, scenario } = purchase
+  const order = {
     packageId: pkg.id,
     paymentMethod: method.code,
     ...(scenario && { retentionScenario: scenario }),
     successUrl: buildSuccessUrl(),
     sourcePageKey: `${locale.replace('-', '_')}_recharge`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
-  })
+  }
+  return orderCoins(order, coinsOf(purchase))
+}
 
-/** Writes down the order, so that it can be followed from wherever people come back to, and leaves. */
+/** Where a new order is paid: "" for one that is paid already, null when there is none to be paid. */
+export function whereToPay({ success, data }: ApiResponse<RechargeOrder>): string | null {
+  const phase = getRechargePendingOrderPhase({ status: data?.status })
+  if (!success || !data || phase === 'timeout') return null
+  if (data.payURL) return isPayUrl(data.payURL) ? data.payURL : null
+  return data.orderUUID || phase === 'completed' ? '' : null
+}
+
+/**
+ * Writes down the order, so that it can be followed from wherever people come back to, and leaves.
+ * Who does not wait for that any more finds the payment in the shop.
+ */
 export async function leaveToPay(
-  { userId, pkg, method, scenario }: Purchase,
+  purchase: Purchase,
   order: RechargeOrder & { payURL: string },
   timestamp: string | undefined,
+  isAwaited: () => boolean,
 ) {
-  const extraCoins = scenario ? getPointPackageRetentionBonusCoins(pkg) : 0
+  const { userId, pkg, method } = purchase
   const record = recordOfNewOrder(order, timestamp, {
     userId,
     amount: pkg.price,
     currency: pkg.currency,
     paymentMethod: method.code,
     paymentMethodName: getPaymentMethodName(method),
-    coins: getPointPackageTotalCoins(pkg) + extraCoins,
+    coins: coinsOf(purchase),
     open: false,
   })
   keepPendingPayment(record)
   const { orderUUID } = record
   if (orderUUID) {
     const ordered = { orderUUID, packageId: pkg.id, paymentMethod: method.code }
-    await noteFifteenMinuteEligibility(userId, ordered)
+    await noteFifteenMinuteEligibility(userId, ordered, pkg)
   }
-  redirectToPayUrl(order.payURL)
+  if (isAwaited()) redirectToPayUrl(order.payURL)
 }

@@ -4,8 +4,8 @@ import { localePath } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
 import { useBusy } from '#/core/requests/useBusy'
 import { useIsHere } from '#/core/useIsHere'
-import { getRechargeOrderStatus } from '#/data/credits/rechargeApi'
 import {
+  askRechargeOrderStatus,
   getRechargePendingOrderPhase,
   getRechargePendingOrderRecord,
   saveRechargePendingOrderRecord,
@@ -14,28 +14,30 @@ import {
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { toast } from '#/ui/feedback'
 import { getRechargeOrderStatusCopy, getRechargeRetentionCopy } from '#/credits/orderTexts'
-import type { PendingPayment } from './pendingPayment'
+import { redirectToPayUrl } from './payUrl'
+import { isBeingPaid, isKnownAsGivenUp, isKnownAsPaid, type PendingPayment } from './pendingPayment'
 import type { RechargeCheckout, RechargePayResult } from '#/credits/recharge/useRechargeCheckout'
 
 /** A payment page that has not opened by then may never do so. */
 const PROCESSING_MS = 5000
 
-/** Asks the backend how the order stands and keeps the answer; true when it is paid. */
-async function checkPayment({ order }: PendingPayment, orderUUID: string): Promise<boolean> {
+/** Asks the backend how the order stands, and keeps the answer where the order can be followed. */
+async function checkPayment({ order }: PendingPayment, orderUUID: string) {
   const owner = currentUserId()
-  const answer = await getRechargeOrderStatus(orderUUID)
+  const { status, timestamp } = await askRechargeOrderStatus(orderUUID)
   const stored = getRechargePendingOrderRecord(owner)
   const isStored = stored?.orderUUID === orderUUID
   const record = withRechargeOrderStatus(
     { ...(isStored ? stored : order), orderUUID },
-    answer.data,
-    answer.meta?.timestamp,
+    status,
+    timestamp,
   )
   const isPaid = getRechargePendingOrderPhase(record) === 'completed'
-  // An order that is settled does not push aside another one that still has to be followed.
-  if (isStored || !isPaid)
+  // No order pushes aside another one that is still being paid or followed.
+  const isFollowed = isStored || (!isPaid && !stored?.open && !isBeingPaid(stored))
+  if (isFollowed)
     saveRechargePendingOrderRecord(owner, { ...record, payURL: undefined, open: !isPaid })
-  return isPaid
+  return { isPaid, isFollowed }
 }
 
 /** The time around the outside payment page: waiting for it, and asking afterwards how it went. */
@@ -46,6 +48,7 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
   const [isProcessing, setProcessing] = useState(false)
   const [isChecking, during] = useBusy()
   const [isSettled, setSettled] = useState(false)
+  const [isPutOff, setPutOff] = useState(false)
   const texts = () => getRechargeRetentionCopy(locale)
 
   useEffect(() => {
@@ -63,32 +66,64 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     return result
   }
 
+  const tellPaid = () => {
+    toast.success(getRechargeOrderStatusCopy(locale).paymentSuccessToast)
+    void refreshCreditsBalanceFromApi(true)
+    setSettled(true)
+    cancelPayment()
+  }
+
+  /** Another tab may have paid the order since: then nobody has to pay any more. */
+  function isPaidElsewhere(): boolean {
+    const isPaid =
+      pendingPayment !== null && isKnownAsPaid(currentUserId(), pendingPayment.orderUUID)
+    if (isPaid) tellPaid()
+    return isPaid
+  }
+
   const confirmPayment = () =>
     during(async () => {
       const orderUUID = pendingPayment?.orderUUID
       if (!orderUUID) return toast.error(texts().paymentCheckFailed)
-      const isPaid = await checkPayment(pendingPayment, orderUUID)
-      if (isPaid) {
-        toast.success(getRechargeOrderStatusCopy(locale).paymentSuccessToast)
-        void refreshCreditsBalanceFromApi(true)
-      }
+      const { isPaid, isFollowed } = await checkPayment(pendingPayment, orderUUID)
+      if (isPaid) return tellPaid()
       setSettled(true)
       cancelPayment()
+      if (!isFollowed) toast.warning(texts().paymentNotCompleted)
       // The home page tells how it goes on.
-      if (!isPaid && isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
+      if (isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
     })
+
+  function continuePayment() {
+    if (isPaidElsewhere()) return
+    // Another tab may have given it up, and even begun another one.
+    if (isKnownAsGivenUp(currentUserId(), pendingPayment?.orderUUID)) cancelPayment()
+    const payment = checkout.findPayment()
+    if (payment && !redirectToPayUrl(payment.payUrl)) toast.error(texts().paymentCheckFailed)
+  }
 
   return {
     isProcessing,
     whileProcessing,
     /** Shown from the return on; a backend that is slow to take an order shows it as well. */
-    isAsking: !isProcessing && (pendingPayment !== null || submitting),
+    isAsking: !isPutOff && !isProcessing && (pendingPayment !== null || submitting),
     isBusy: submitting || isChecking,
     /** A payment has come to its end on this visit. */
     isSettled,
-    confirmPayment,
-    continuePayment: () => {
-      if (!checkout.continuePendingPayment()) toast.error(texts().paymentCheckFailed)
+    /** For when the question can not be shown: the order stays as it is until somebody wants to pay. */
+    putOff: () => setPutOff(true),
+    /** Whether there is a payment to ask about, left for in this tab or another, before the next one. */
+    asksFirst() {
+      setPutOff(false)
+      return checkout.findPayment() !== null
     },
+    /** Whether another tab has paid since, or has left for a payment that the page does not know. */
+    isOvertaken() {
+      if (isPaidElsewhere()) return true
+      const payment = checkout.findPayment()
+      return payment !== null && payment.orderUUID !== pendingPayment?.orderUUID
+    },
+    confirmPayment,
+    continuePayment,
   }
 }

@@ -1,0 +1,152 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { useLocation } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
+import { answer, json, refusal } from '#/test/answer'
+import { renderAt } from '#/test/renderAt'
+import PublishPage from './PublishPage'
+
+const post = vi.fn((_: { body: unknown }): unknown => null)
+const broken = () => json(refusal(503, ''), 503)
+const service = {
+  'GET /tags/hot': [{ id: 'cats', name: 'cats' }],
+  'GET /competitions': [{ id: 'cards', title: 'Postcards' }],
+  'GET /posts/permission': { canPost: true, agreementAccepted: true },
+  'POST /content-audit/text': { status: 'approved' },
+  'POST /posts': post,
+}
+
+/** The page, and others that have nothing on them. */
+const Site = () => (
+  <NavigationTransitionProvider locale="en">
+    {useLocation().pathname === '/en/publish' && <PublishPage />}
+  </NavigationTransitionProvider>
+)
+const picture = (number: number) => `/en/publish?generationId=g&type=image&url=/${number}.png`
+const open = (address: string, routes: Record<string, unknown> = {}) => {
+  answer({ ...service, ...routes })
+  const { router, unmount } = renderAt(address, <Site />)
+  return { go: (to: string) => act(() => router.navigate(to)), unmount }
+}
+const caption = () => screen.findByRole<HTMLTextAreaElement>('textbox', { name: /^Share your/ })
+const publish = async () => {
+  const button = await screen.findByRole('button', { name: 'Publish Work' })
+  await waitFor(() => expect(button.getAttribute('aria-disabled')).toBe('false'))
+  await userEvent.click(button)
+}
+
+beforeEach(() => {
+  post.mockReset()
+  useUserStore.getState().setAuth({ id: 9 }, 'token')
+})
+
+test('the picture that was chosen goes out, also with the words begun for another', async () => {
+  const { go } = open(picture(1))
+  await userEvent.type(await caption(), 'Soft light')
+  await go('/en/creation')
+  await go(picture(2))
+  await waitFor(async () => expect((await caption()).value).toBe('Soft light'))
+  await publish()
+  await waitFor(() => expect(post).toHaveBeenCalledOnce())
+  expect(post.mock.calls[0]![0].body).toMatchObject({
+    content: 'Soft light',
+    mediaMetadata: [{ fileURL: '/2.png' }],
+  })
+})
+
+test('tags and competition of a draft outlive a day on which their lists do not come', async () => {
+  const draft = { caption: 'Mine', selectedTagIDs: ['cats'], selectedCompetition: 'cards' }
+  localStorage.setItem('publish_draft_v1_9', JSON.stringify(draft))
+  const { unmount } = open('/en/publish', { 'GET /tags/hot': broken, 'GET /competitions': broken })
+  await userEvent.click(await screen.findByRole('button', { name: 'Load Draft' }))
+  await userEvent.type(await caption(), ' own')
+  await userEvent.click(screen.getByRole('button', { name: 'Only me' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Public' }))
+  unmount()
+
+  open('/en/publish')
+  await userEvent.click(await screen.findByRole('button', { name: 'Load Draft' }))
+  expect((await caption()).value).toBe('Mine own')
+  const tag = await screen.findByRole('button', { name: '#cats' })
+  expect(tag.getAttribute('aria-pressed')).toBe('true')
+  expect(screen.getByRole('combobox')).toHaveProperty('value', 'cards')
+})
+
+test('a post whose answer is lost does not go out twice', async () => {
+  const out: object[] = []
+  post.mockImplementation(() => {
+    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:00Z' })
+    return broken()
+  })
+  const asked = vi.fn(() => (asked.mock.calls.length > 1 ? out : broken()))
+  open(picture(1), { 'GET /users/me/posts': asked })
+  await publish()
+  await screen.findByText(/Publish failed/)
+  await publish()
+  await screen.findByText('Published successfully')
+  expect(out).toHaveLength(1)
+})
+
+const words = 'Seen from the pier'
+/** Publishes a text whose check takes long, and leaves the page meanwhile. */
+async function leaveWhileChecked() {
+  let decide = (_: unknown) => {}
+  const checking = vi.fn(() => new Promise((resolve) => (decide = resolve)))
+  const { go } = open('/en/publish', { 'POST /content-audit/text': checking })
+  await go('/en/creation')
+  const media = [{ fileURL: '/1.png', fileName: '1', mimeType: 'image/png', mediaType: 'image' }]
+  const draft = { caption: words, uploadedMediaList: media }
+  localStorage.setItem('publish_draft_v1_9', JSON.stringify(draft))
+  await go('/en/publish')
+  await userEvent.click(await screen.findByRole('button', { name: 'Load Draft' }))
+  await publish()
+  await waitFor(() => expect(checking).toHaveBeenCalled())
+  await go('/en/creation')
+  return {
+    go,
+    decide: (status: string) => act(async () => decide({ status, message: 'Too loud' })),
+  }
+}
+const isOffered = async () => {
+  await waitFor(async () => expect((await caption()).disabled).toBe(false))
+  return screen.queryByRole('button', { name: 'Load Draft' }) !== null
+}
+
+test('a post that is still being checked is not offered again, and is out once', async () => {
+  const { go, decide } = await leaveWhileChecked()
+  await go('/en/publish')
+  expect(await isOffered()).toBe(false)
+  await decide('approved')
+  await waitFor(() => expect(post).toHaveBeenCalledOnce())
+  await go('/en/creation')
+  await go('/en/publish')
+  expect(await isOffered()).toBe(false)
+})
+
+test('a text that is refused after the page was left is told, and waits beside a newer one', async () => {
+  const { go, decide } = await leaveWhileChecked()
+  await go('/en/publish')
+  await userEvent.type(await caption(), 'Newer')
+  await decide('rejected')
+  await screen.findByText('Too loud')
+  expect(post).not.toHaveBeenCalled()
+
+  await go('/en/creation')
+  await go('/en/publish')
+  await userEvent.click(await screen.findByRole('button', { name: 'Load Draft' }))
+  expect((await caption()).value).toBe('Newer')
+  await go('/en/creation')
+  localStorage.removeItem('publish_draft_v1_9')
+  await go('/en/publish')
+  await userEvent.click(await screen.findByRole('button', { name: 'Load Draft' }))
+  expect((await caption()).value).toBe(words)
+})
+
+test('a page that is closed while its post is checked gives the draft back', async () => {
+  const { go } = await leaveWhileChecked()
+  window.dispatchEvent(new Event('pagehide'))
+  await go('/en/publish')
+  await screen.findByRole('button', { name: 'Load Draft' })
+})

@@ -1,0 +1,22 @@
+import { sendOnce } from '#/core/requests/sendOnce'
+import { createPost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { userProfileApi } from '#/data/users/userProfileApi'
+
+/** Publishes a post. One whose answer is lost is looked for among the person's newest. */
+export const sendPost = (
+  post: PostCreateRequest,
+  verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
+) =>
+  sendOnce<unknown>(
+    // The next check of the same text may end in another way.
+    JSON.stringify(post),
+    () => createPost({ ...post, ...verdict }),
+    async (isSince) => {
+      const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
+      const sent = answer.data?.find(
+        ({ content, caption, createdAt }) =>
+          (content || caption || '').trim() === post.content && isSince(answer, createdAt),
+      )
+      return { ...answer, data: sent ?? null }
+    },
+  )
