@@ -87,7 +87,9 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
             const place = places[index]!
             const key = keys[index]!
             const height = settledHeight(key)
-            const isFar = place.top > near.to || place.top + (height ?? 0) < near.from
+            // One whose size is not known yet has to be measured, wherever it is.
+            const isFar =
+              height !== undefined && (place.top > near.to || place.top + height < near.from)
             return (
               <WaterfallItem
                 key={key}
@@ -96,7 +98,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
                 columns={count}
                 gap={gap}
                 shown={shown.has(key)}
-                farHeight={isFar ? height : undefined}
+                isFar={isFar}
                 emptyHeight={isDrawn(index) ? undefined : known[index]}
                 item={item}
                 onItemReady={measureSoon}

@@ -20,21 +20,21 @@ interface Props<T> extends WaterfallCard<T> {
   columns: number
   gap: number
   shown: boolean
-  /** What the item is high, while it is far from the screen. */
-  farHeight?: number
+  /** From the screen: it is left out, and the list keeps its place. */
+  isFar: boolean
   /** Keeps the item's place while those in view are drawn first. */
   emptyHeight?: number
 }
 
 function Item<T>({ draw, className, top, columns, gap, shown, ...props }: Props<T>) {
-  const { farHeight, emptyHeight, ...card } = props
-  const state = `${shown ? '' : styles.waiting} ${farHeight ? styles.far : ''}`
+  const { isFar, emptyHeight, ...card } = props
+  const state = `${shown ? '' : styles.waiting} ${isFar ? styles.far : ''}`
   return (
     <div
       className={`${styles.item} ${state} ${className}`}
       style={{
         top,
-        height: emptyHeight ?? farHeight,
+        height: emptyHeight,
         ...columnBox(card.columnIndex, columns, gap),
       }}
     >
