@@ -77,7 +77,7 @@ test('tags and competition of a draft outlive a day on which their lists do not 
 test('a post whose answer is lost does not go out twice', async () => {
   const out: object[] = []
   post.mockImplementation(() => {
-    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:00Z' })
+    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:01Z' })
     return broken()
   })
   const asked = vi.fn(() => (asked.mock.calls.length > 1 ? out : broken()))

@@ -7,16 +7,17 @@ export const sendPost = (
   post: PostCreateRequest,
   verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
 ) =>
-  sendOnce<unknown>(
+  sendOnce<unknown, string>({
     // The next check of the same text may end in another way.
-    JSON.stringify(post),
-    () => createPost({ ...post, ...verdict }),
-    async (isSince) => {
+    name: JSON.stringify(post),
+    send: () => createPost({ ...post, ...verdict }),
+    find: async (isSince, text) => {
       const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
         ({ content, caption, createdAt }) =>
-          (content || caption || '').trim() === post.content && isSince(answer, createdAt),
+          (content || caption || '').trim() === text && isSince(answer, createdAt),
       )
       return { ...answer, data: sent ?? null }
     },
-  )
+    content: post.content,
+  })

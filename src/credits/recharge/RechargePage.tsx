@@ -133,7 +133,7 @@ export default function RechargePage() {
             locale={locale}
             busy={inquiry.isBusy}
             onClose={closeInquiry}
-            onContinue={inquiry.continuePayment}
+            onContinue={() => void inquiry.continuePayment()}
             onCompleted={() => void inquiry.confirmPayment()}
           />
         )}

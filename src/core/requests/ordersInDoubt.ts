@@ -1,0 +1,79 @@
+import { isRecord } from '#/core/isRecord'
+import { safeLocal } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
+import type { ApiResponse } from '#/core/http/apiResponse'
+
+/** An order of which nobody knows yet what has come of it. */
+export interface DoubtfulOrder {
+  /** When it was first sent, by this device's clock and by the browser's own count. */
+  sentAt: number
+  ticks: number
+  /** By the backend's clock: all that it had made by then has come of other orders. */
+  after: number
+  content: unknown
+  /** While its answer is waited for: since when. */
+  underWaySince?: number
+}
+
+/** Who orders the same again later than this has seen meanwhile what came of it, and wants another. */
+const FORGOTTEN_AFTER_MS = 60 * 60_000
+/** How long the backend may still be busy with an order that nobody waits for any more. */
+const UNDER_WAY_MS = 15_000
+
+const ticksNow = () => performance.timeOrigin + performance.now()
+
+// The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
+const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
+  Math.max(Date.now() - sentAt, ticksNow() - ticks)
+
+let lastAnswered = 0
+
+/** What is made from now on is younger than the answer that has just come. */
+export function noteAnswered({ meta }: ApiResponse) {
+  // A meta without an id is our own, and so is its clock.
+  if (meta?.request_id) lastAnswered = Date.parse(meta.timestamp) || lastAnswered
+}
+
+export const startOrder = (content: unknown): DoubtfulOrder => ({
+  content,
+  sentAt: Date.now(),
+  ticks: ticksNow(),
+  after: lastAnswered,
+})
+
+/** Whether something in that answer is younger than the order; times are those of the backend. */
+export function isSince(order: DoubtfulOrder, { meta }: ApiResponse, time: string | undefined) {
+  // This device's clock may be far from the backend's, whose seconds can come without their fractions.
+  const sentAt = (Date.parse(meta?.timestamp) || Date.now()) - ageOf(order) - 1000
+  const madeAt = Date.parse(time ?? '')
+  return madeAt > sentAt && madeAt > order.after
+}
+
+export const isUnderWay = ({ underWaySince }: DoubtfulOrder) =>
+  underWaySince !== undefined && Math.abs(Date.now() - underWaySince) < UNDER_WAY_MS
+
+/** A browser that stores nothing still knows them until the page is left. */
+const unstored = new Map<string, Record<string, DoubtfulOrder>>()
+
+/**
+ * Those of whoever is signed in now. All tabs know them, and the page that comes after a reload:
+ * people on a bad line try both.
+ */
+export function ordersInDoubt() {
+  const key = ownKey('mivoai_orders_in_doubt_v1')
+  const all = () => {
+    const stored = unstored.get(key) ?? safeLocal.getJson(key)
+    const orders = (isRecord(stored) ? stored : {}) as Record<string, DoubtfulOrder>
+    return Object.entries(orders).filter(([, order]) => ageOf(order) < FORGOTTEN_AFTER_MS)
+  }
+  return {
+    find: (name: string) => all().find(([other]) => other === name)?.[1],
+    /** Without an order there is no doubt any more. */
+    keep(name: string, order?: DoubtfulOrder) {
+      const others = all().filter(([other]) => other !== name)
+      const orders = Object.fromEntries(order ? [...others, [name, order]] : others)
+      if (safeLocal.setJson(key, orders)) unstored.delete(key)
+      else unstored.set(key, orders)
+    },
+  }
+}
