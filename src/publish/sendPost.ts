@@ -11,11 +11,11 @@ export const sendPost = (
     // The next check of the same text may end in another way.
     name: JSON.stringify(post),
     send: () => createPost({ ...post, ...verdict }),
-    find: async (isSince, text) => {
+    find: async (canBeIt, text) => {
       const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
-        ({ content, caption, createdAt }) =>
-          (content || caption || '').trim() === text && isSince(answer, createdAt),
+        (own) =>
+          (own.content || own.caption || '').trim() === text && canBeIt(answer, own, own.createdAt),
       )
       return { ...answer, data: sent ?? null }
     },

@@ -1,4 +1,5 @@
 import { isRecord } from '#/core/isRecord'
+import { normalizeIdText } from '#/core/normalizeIdText'
 import { safeLocal } from '#/core/safeStorage'
 import { ownKey } from '#/core/session/ownStorage'
 import type { ApiResponse } from '#/core/http/apiResponse'
@@ -11,6 +12,8 @@ export interface DoubtfulOrder {
   /** By the backend's clock: all that it had made by then has come of other orders. */
   after: number
   content: unknown
+  /** What has come of other orders meanwhile. */
+  taken: string[]
   /** While its answer is waited for: since when. */
   underWaySince?: number
 }
@@ -20,29 +23,33 @@ const FORGOTTEN_AFTER_MS = 60 * 60_000
 /** How long the backend may still be busy with an order that nobody waits for any more. */
 const UNDER_WAY_MS = 15_000
 
+const idIn = (record: unknown) => (isRecord(record) ? normalizeIdText(record.id) : '')
 const ticksNow = () => performance.timeOrigin + performance.now()
 
 // The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
 const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
   Math.max(Date.now() - sentAt, ticksNow() - ticks)
 
+/** By the backend's clock: what is made from now on is younger. */
 let lastAnswered = 0
-
-/** What is made from now on is younger than the answer that has just come. */
-export function noteAnswered({ meta }: ApiResponse) {
-  // A meta without an id is our own, and so is its clock.
-  if (meta?.request_id) lastAnswered = Date.parse(meta.timestamp) || lastAnswered
-}
 
 export const startOrder = (content: unknown): DoubtfulOrder => ({
   content,
+  taken: [],
   sentAt: Date.now(),
   ticks: ticksNow(),
   after: lastAnswered,
 })
 
-/** Whether something in that answer is younger than the order; times are those of the backend. */
-export function isSince(order: DoubtfulOrder, { meta }: ApiResponse, time: string | undefined) {
+/** Whether a record in that answer can have come of the order; times are those of the backend. */
+export function canBeOf(
+  order: DoubtfulOrder,
+  { meta }: ApiResponse,
+  record: unknown,
+  time: string | undefined,
+) {
+  const id = idIn(record)
+  if (id && order.taken.includes(id)) return false
   // This device's clock may be far from the backend's, whose seconds can come without their fractions.
   const sentAt = (Date.parse(meta?.timestamp) || Date.now()) - ageOf(order) - 1000
   const madeAt = Date.parse(time ?? '')
@@ -66,14 +73,27 @@ export function ordersInDoubt() {
     const orders = (isRecord(stored) ? stored : {}) as Record<string, DoubtfulOrder>
     return Object.entries(orders).filter(([, order]) => ageOf(order) < FORGOTTEN_AFTER_MS)
   }
+  const store = (orders: [string, DoubtfulOrder][]) => {
+    const record = Object.fromEntries(orders)
+    if (safeLocal.setJson(key, record)) unstored.delete(key)
+    else unstored.set(key, record)
+  }
+  const allBut = (name: string) => all().filter(([other]) => other !== name)
   return {
     find: (name: string) => all().find(([other]) => other === name)?.[1],
-    /** Without an order there is no doubt any more. */
-    keep(name: string, order?: DoubtfulOrder) {
-      const others = all().filter(([other]) => other !== name)
-      const orders = Object.fromEntries(order ? [...others, [name, order]] : others)
-      if (safeLocal.setJson(key, orders)) unstored.delete(key)
-      else unstored.set(key, orders)
+    keep: (name: string, order: DoubtfulOrder) => store([...allBut(name), [name, order]]),
+    forget: (name: string) => store(allBut(name)),
+    /** The answer tells what has come of it: that is not what the others are looking for. */
+    settle(name: string, answer: ApiResponse) {
+      // A meta without an id is our own, and so is its clock.
+      if (answer.meta?.request_id) lastAnswered = Date.parse(answer.meta.timestamp) || lastAnswered
+      const id = idIn(answer.data)
+      store(
+        allBut(name).map(([other, order]) => [
+          other,
+          id ? { ...order, taken: [...order.taken, id] } : order,
+        ]),
+      )
     },
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 
 interface Row {
+  id: number
   name: string
   createdAt: string
 }
@@ -27,17 +28,17 @@ async function openTab() {
     sendOnce<Row, null>({
       name,
       send,
-      find: async (isSince) => {
+      find: async (canBeIt) => {
         if (!canLook) return failure(0, 'Failed to fetch')
         const answer = told<Row | null>(null)
         await pass(lookTakes)
-        return { ...answer, data: made.find(({ createdAt }) => isSince(answer, createdAt)) ?? null }
+        return { ...answer, data: made.find((row) => canBeIt(answer, row, row.createdAt)) ?? null }
       },
       content: null,
     })
 }
 const make = (name: string) => {
-  const row = { name, createdAt: now() }
+  const row = { id: made.length + 1, name, createdAt: now() }
   made.push(row)
   return row
 }
@@ -105,6 +106,13 @@ test('what came of an earlier order is not taken for a later one, however slow t
   lookTakes = 10_000
   expect((await settle(order('b', neverArrives))).success).toBe(false)
   expect((await settle(order('b', answered('later')))).data?.name).toBe('later')
+})
+
+test('nor what came of an order in another tab', async () => {
+  const order = await openTab()
+  await settle(order('a', neverArrives))
+  await settle((await openTab())('b', answered('other')))
+  expect((await settle((await openTab())('a', answered('own')))).data?.name).toBe('own')
 })
 
 test('who orders the same hours later wants another', async () => {

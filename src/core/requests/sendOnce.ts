@@ -1,16 +1,9 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { currentUserId, sameUser } from '#/core/session/currentUser'
-import {
-  isSince,
-  isUnderWay,
-  noteAnswered,
-  ordersInDoubt,
-  startOrder,
-  type DoubtfulOrder,
-} from './ordersInDoubt'
+import { canBeOf, isUnderWay, ordersInDoubt, startOrder, type DoubtfulOrder } from './ordersInDoubt'
 
-/** Whether something in that answer is younger than the order; times are those of the backend. */
-export type IsSince = (answer: ApiResponse, time: string | undefined) => boolean
+/** Whether a record in that answer, made at that time, can have come of the order. */
+export type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
 
 const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
@@ -23,7 +16,7 @@ interface Order<T, Content> {
   name: string
   send: () => Promise<ApiResponse<T>>
   /** Looks for what has come of it: a success without data if there is nothing. */
-  find: (isSince: IsSince, content: Content) => Promise<ApiResponse<T>>
+  find: (canBeIt: CanBeIt, content: Content) => Promise<ApiResponse<T>>
   /** What to look for, as it was when the order was first sent. */
   content: Content
 }
@@ -44,10 +37,9 @@ async function sendOrFind<T, Content>({ name, send, find, content }: Order<T, Co
   const isSameUser = sameUser()
   const doubts = ordersInDoubt()
   const look = (order: DoubtfulOrder) =>
-    find((answer, time) => isSince(order, answer, time), order.content as Content)
+    find((...record) => canBeOf(order, ...record), order.content as Content)
   const settled = (answer: ApiResponse<T>) => {
-    noteAnswered(answer)
-    doubts.keep(name)
+    doubts.settle(name, answer)
     return answer
   }
 
@@ -63,19 +55,20 @@ async function sendOrFind<T, Content>({ name, send, find, content }: Order<T, Co
     doubt = doubts.find(name)
   }
 
-  const order = { ...(doubt ?? startOrder(content)), underWaySince: undefined }
-  doubts.keep(name, { ...order, underWaySince: Date.now() })
+  const first = doubt ?? startOrder(content)
+  doubts.keep(name, { ...first, underWaySince: Date.now() })
   const answer = await send()
   if (answer.success) return settled(answer)
-  if (!isInDoubt(answer)) {
-    doubts.keep(name, doubt && order)
+  if (!isInDoubt(answer) && !doubt) {
+    doubts.forget(name)
     return answer
   }
   // A page that is being left gets no answer either, and no further than this: the backend works on.
-  await wait(LEAVING_MS)
+  if (isInDoubt(answer)) await wait(LEAVING_MS)
+  const order = { ...(doubts.find(name) ?? first), underWaySince: undefined }
   doubts.keep(name, order)
   // The records of whoever has signed in meanwhile say nothing about it.
-  if (!isSameUser()) return answer
+  if (!isInDoubt(answer) || !isSameUser()) return answer
   const found = await look(order)
   return found.data && isSameUser() ? settled(found) : answer
 }

@@ -9,6 +9,7 @@ import {
   saveRechargePendingOrderRecord,
   updateRechargePendingOrderRecord,
 } from '#/data/credits/rechargePendingOrder'
+import { recordRechargeOrderRetentionEligibility } from '#/data/credits/rechargeRetention'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
@@ -249,6 +250,19 @@ test('coins that come or go for another reason do not pass for a purchase', asyn
   })
   await userEvent.click(await payButton())
   await screen.findByText('Nobody answers')
+})
+
+test('who has paid and closes the question is told so, and is offered nothing', async () => {
+  keepPendingPayment(orderOf('7', 'a'))
+  const offer = { eligible: true }
+  const order = { orderUUID: 'a', packageId: '2', paymentMethod: 'alipay', offer }
+  recordRechargeOrderRetentionEligibility('7', order)
+  open({ 'GET /payments/orders/a': { status: 'completed' } })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  await screen.findByText('Payment successful! Please check your coins.')
+  await waitFor(noQuestion)
+  expect(findPendingPayment('7')).toBeNull()
 })
 
 test('who wants to go on with a payment that has failed is not led to a dead payment page', async () => {

@@ -23,7 +23,7 @@ import type { RechargeCheckout, RechargePayResult } from '#/credits/recharge/use
 /** A payment page that has not opened by then may never do so. */
 const PROCESSING_MS = 5000
 
-/** Who wants to go on paying waits no longer than this to learn whether that is still possible. */
+/** Who answers that nothing is paid waits no longer than this for what the backend says. */
 const PATIENCE_MS = 3000
 
 /** Asks the backend how the order stands. */
@@ -35,6 +35,12 @@ async function askForOrder({ order }: PendingPayment, orderUUID: string) {
   const known = { ...(isStored ? stored : order), orderUUID }
   const record = withRechargeOrderStatus(known, status, timestamp)
   return { owner, stored, isStored, record }
+}
+
+async function phaseOf(payment: PendingPayment) {
+  const { orderUUID } = payment
+  const order = orderUUID && (await inTime(askForOrder(payment, orderUUID), PATIENCE_MS, null))
+  return order ? getPhaseAsAnswered(order.record) : 'pending'
 }
 
 /** Asks as well, and keeps the answer where the order can be followed. */
@@ -107,10 +113,8 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     if (isKnownAsGivenUp(currentUserId(), pendingPayment?.orderUUID)) cancelPayment()
     const payment = checkout.findPayment()
     if (!payment) return
-    const { orderUUID } = payment
-    const order = orderUUID && (await inTime(askForOrder(payment, orderUUID), PATIENCE_MS, null))
+    const phase = await phaseOf(payment)
     if (!isHere()) return
-    const phase = order ? getPhaseAsAnswered(order.record) : 'pending'
     if (phase === 'completed') return confirm(payment)
     if (phase === 'timeout') {
       // Its payment page only says that there has to be a new order.
@@ -142,5 +146,12 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     },
     confirmPayment: () => during(() => confirm(pendingPayment)),
     continuePayment: () => during(goOn),
+    /** Who has paid and closes the question is told so, and is offered nothing in its place. */
+    closeQuestion: (giveUp: () => void) =>
+      during(async () => {
+        const isPaid = pendingPayment && (await phaseOf(pendingPayment)) === 'completed'
+        if (isPaid) await confirm(pendingPayment)
+        else if (isHere()) giveUp()
+      }),
   }
 }
