@@ -9,7 +9,9 @@ const say = async (page: Page, text: string) => {
   await page.getByRole('textbox', { name: 'Message' }).fill(text)
   await page.keyboard.press('Enter')
 }
-const said = (page: Page, text: string) => page.getByRole('region', { name: GROUP }).getByText(text)
+/** In the list, which comes before what is spoken of it. */
+const said = (page: Page, text: string) =>
+  page.getByRole('region', { name: GROUP }).getByText(text).first()
 const rowOf = (page: Page) => page.getByRole('button').filter({ hasText: GROUP })
 async function openFromList(page: Page) {
   await page.getByRole('tab', { name: /Group chats/ }).click()
@@ -138,7 +140,7 @@ test('what is said in a tab behind others waits until somebody looks', async ({
     data: { type: 'text', content: 'Anybody awake?' },
   })
   const room = page.getByRole('region', { name: 'Night shift' })
-  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  await expect(room.getByText('Anybody awake?').first()).toBeVisible()
   expect(marks()).toBe(1)
   await turn(false)
   await expect.poll(marks).toBe(2)
@@ -188,9 +190,9 @@ test('a room behind the notifications reads nothing, and waits for the way back'
 
   await groups.click()
   await expect(page).toHaveURL(/center=groups&groupId=502$/)
-  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  await expect(room.getByText('Anybody awake?').first()).toBeVisible()
   await expect(badge).toHaveText(String(before))
   await page.reload()
-  await expect(room.getByText('Anybody awake?')).toBeVisible()
+  await expect(room.getByText('Anybody awake?').first()).toBeVisible()
   await expect(badge).toHaveText(String(before))
 })

@@ -76,3 +76,46 @@ test("what others made with a tool opens over the tool's page, which is found ag
   await expect(card).toBeInViewport()
   expect(backend.received('GET /posts')).toHaveLength(asked)
 })
+
+test('a clip with a long prompt and a wordy refusal keeps to the screen', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 720 })
+  await signIn()
+  const long = 'A quiet harbour at dawn with boats, gulls and a lighthouse. '.repeat(40)
+  await page.route(/\/api\/gallery\?/, async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replace(/"prompt":"[^"]*"/g, `"prompt":"${long}"`)
+    await route.fulfill({ response, body })
+  })
+  for (const mark of ['like', 'unlike']) backend.fail(`POST /gallery/:id/${mark}`, 503, long)
+  await page.goto('/en/works-wall')
+  await page.getByRole('article').nth(1).getByRole('button').first().click()
+  const viewer = page.getByRole('dialog', { name: 'Video' })
+  await viewer.getByRole('button', { name: /Show more/ }).click()
+  const words = viewer.getByText('A quiet harbour').and(page.locator('[tabindex="0"]'))
+  await expect(words).toBeInViewport({ ratio: 1 })
+  await words.hover()
+  await page.mouse.wheel(0, 200)
+  await expect.poll(() => words.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0)
+  await expect(words).toBeInViewport({ ratio: 1 })
+
+  await viewer.getByRole('button', { name: /^Likes/ }).click()
+  const refusal = page.getByRole('alert').filter({ hasText: 'harbour' })
+  await expect(refusal).toBeInViewport({ ratio: 1 })
+  const { x, width } = (await refusal.boundingBox())!
+  // Nothing is left of the sidebar that it stands beside elsewhere.
+  expect(x + width / 2).toBeCloseTo(640, -1)
+})
+
+test('cards whose pictures do not load keep their size', async ({ page }) => {
+  await page.route(/\.webp/, (route) => route.abort())
+  await page.goto('/en/works-wall')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  for (const card of (await page.getByRole('article').all()).slice(0, 4)) {
+    expect((await card.boundingBox())!.height).toBeGreaterThan(200)
+  }
+})

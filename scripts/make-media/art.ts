@@ -82,7 +82,7 @@ export const ownArt: Art[] = [
   open('images/email-verify-step-code.webp', 240, 240, 'code'),
   open('images/email-verify-step-reward.webp', 240, 240, 'reward', { size: 0.94 }),
   open('images/personal/post-transcoding-icon.webp', 240, 240, 'clapper'),
-  { file: 'images/personal/profile-bg.webp', width: 1440, height: 640, back: ['ribbons', 11, 'brand', [-0.35, 1.3]], most: 30 },
+  { file: 'images/personal/profile-bg.webp', width: 1440, height: 640, back: ['ribbons', 11, 'brand', [-0.35, 1.3, 1]], most: 30 },
   open('images/login-failed-icon.webp', 270, 210, 'lock', { size: 1.18, turn: 0.3 }),
   open('icons/icon-vip.webp', 64, 64, 'crown', { size: 1.1 }),
   open('icons/icon-v.webp', 64, 64, 'v', { size: 1.35, turn: 0, tilt: 0 }),

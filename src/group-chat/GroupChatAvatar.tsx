@@ -20,7 +20,13 @@ export function GroupChatAvatar({ name, avatarUrl, size = 40, className = '', on
     style: { width: size, height: size, fontSize: Math.max(12, Math.round(size * 0.4)) },
     children:
       avatarUrl && avatarUrl !== failed ? (
-        <img src={formatUrl(avatarUrl)} alt="" onError={() => setFailed(avatarUrl)} />
+        // A big group has thousands.
+        <img
+          src={formatUrl(avatarUrl)}
+          alt=""
+          loading="lazy"
+          onError={() => setFailed(avatarUrl)}
+        />
       ) : (
         letter
       ),

@@ -53,7 +53,7 @@ export default function GroupChatCenter({
   const { settings } = room
   const gate = useCreateGate(labels.bindEmailRequired!, () => setPane('create'))
 
-  useSignInPrompt(active && isGuest)
+  useSignInPrompt(active)
   if (!active && pane) setPane(null)
 
   const immersive = !isDesktop && pane !== null
@@ -165,8 +165,8 @@ export default function GroupChatCenter({
         labels={labels}
         onClose={() => setPane(null)}
         onOpenGroup={openGroup}
-        onCreated={(created) => {
-          openGroup(created)
+        onCreated={(created, isAwaited) => {
+          if (isAwaited) openGroup(created)
           list.current?.refresh()
         }}
         onBindEmailRequired={gate.verify}

@@ -5,8 +5,6 @@ import { KvButton } from '#/ui/controls/KvButton'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvModal } from '#/ui/layers/KvModal'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
-import { useLayer } from '#/ui/layers/useLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { ScreenState } from '#/ui/states/ScreenState'
 import type { GroupChatLabels } from './groupChatLabels'
@@ -28,7 +26,7 @@ const GroupChatSearchPanel = lazyLayer(
   waiting,
 )
 
-const FORM_ID = 'desktop-create-group-chat-form'
+const FORM_ID = 'create-group-chat-form'
 
 interface Props {
   pane: GroupPane | null
@@ -36,38 +34,25 @@ interface Props {
   labels: GroupChatLabels
   onClose: () => void
   onOpenGroup: (group: GroupChat) => void
-  onCreated: (group: GroupChat) => void
+  /** `isAwaited`: nobody has closed the form meanwhile. */
+  onCreated: (group: GroupChat, isAwaited: boolean) => void
   onBindEmailRequired: () => void
 }
 
-/** Where groups are made and found: a dialog on desktops, the whole screen of a phone. */
+/**
+ * Where groups are made and found: a dialog on desktops, the whole screen of a phone. It stays the
+ * same piece when a tablet is turned, and keeps what was typed.
+ */
 export function GroupChatPane(props: Props) {
   const { pane, onClose } = props
   const isDesktop = useUIStore((ui) => ui.isDesktop)
-  const isWholeScreen = pane !== null && !isDesktop
-  useLayer(isWholeScreen, onClose)
-  const focusInside = useFocusInside(isWholeScreen)
-
   if (!pane) return null
-  const content = (
-    <WhenFirst wanted onClose={onClose}>
-      <Content {...props} pane={pane} embedded={isDesktop} />
-    </WhenFirst>
-  )
-  return isDesktop ? (
-    <KvModal visible closesOnEscape onClose={onClose}>
-      {content}
+  return (
+    <KvModal visible closesOnEscape fullscreen={!isDesktop} onClose={onClose}>
+      <WhenFirst wanted onClose={onClose}>
+        <Content {...props} pane={pane} embedded={isDesktop} />
+      </WhenFirst>
     </KvModal>
-  ) : (
-    <div
-      {...focusInside}
-      role="dialog"
-      aria-modal
-      aria-label={pane === 'search' ? props.labels.searchGroup : props.labels.createPageTitle}
-      className={styles.overlay}
-    >
-      {content}
-    </div>
   )
 }
 
@@ -81,43 +66,41 @@ function Content({
   const { onClose, onOpenGroup, onCreated, onBindEmailRequired } = props
   const [submitting, setSubmitting] = useState(false)
   const shared = { locale, embedded }
+  const title = pane === 'search' ? labels.searchGroup : labels.createPageTitle
+  const look = embedded
+    ? { title, onClose, className: styles.card }
+    : { role: 'dialog', 'aria-modal': true, 'aria-label': title, className: styles.whole }
   if (pane === 'search') {
-    const panel = <GroupChatSearchPanel {...shared} onBack={onClose} onOpenGroup={onOpenGroup} />
-    return embedded ? (
-      <DialogCard title={labels.searchGroup} className={styles.card} onClose={onClose}>
-        <div className={styles.search}>{panel}</div>
+    return (
+      <DialogCard {...look}>
+        <div className={embedded ? styles.search : styles.fill}>
+          <GroupChatSearchPanel {...shared} onBack={onClose} onOpenGroup={onOpenGroup} />
+        </div>
       </DialogCard>
-    ) : (
-      panel
     )
   }
-  const form = (
-    <GroupChatCreateForm
-      {...shared}
-      formId={embedded ? FORM_ID : undefined}
-      onSubmittingChange={setSubmitting}
-      onCancel={onClose}
-      onCreated={onCreated}
-      onBindEmailRequired={onBindEmailRequired}
-    />
-  )
-  return embedded ? (
+  return (
     <DialogCard
-      title={labels.createPageTitle}
-      className={styles.card}
-      onClose={onClose}
+      {...look}
       buttons={
-        <>
-          <KvButton onClick={onClose}>{labels.cancel}</KvButton>
-          <KvButton look="primary" type="submit" form={FORM_ID} busy={submitting}>
-            {labels.createAction}
-          </KvButton>
-        </>
+        embedded && (
+          <>
+            <KvButton onClick={onClose}>{labels.cancel}</KvButton>
+            <KvButton look="primary" type="submit" form={FORM_ID} busy={submitting}>
+              {labels.createAction}
+            </KvButton>
+          </>
+        )
       }
     >
-      {form}
+      <GroupChatCreateForm
+        {...shared}
+        formId={FORM_ID}
+        onSubmittingChange={setSubmitting}
+        onCancel={onClose}
+        onCreated={onCreated}
+        onBindEmailRequired={onBindEmailRequired}
+      />
     </DialogCard>
-  ) : (
-    form
   )
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { untilDone } from '#/core/requests/untilDone'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
@@ -27,11 +28,11 @@ export default function GroupChatSocketBridge() {
     let isCurrent = true
     openChatSocket(token)
     const count = async () => {
-      if (countedFor.current === null && (await countUnread(() => isCurrent))) {
-        countedFor.current = userId
-      }
+      const isCounted = countedFor.current !== null || (await countUnread(() => isCurrent))
+      if (isCounted) countedFor.current = userId
+      return isCounted
     }
-    void count()
+    void untilDone(count, () => isCurrent)
     return () => {
       isCurrent = false
     }

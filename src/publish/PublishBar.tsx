@@ -27,7 +27,7 @@ export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> })
             </label>
           )}
           {error && (
-            <p role="alert" className={styles.error}>
+            <p role="alert" className={`${styles.error} overflow-y-auto`}>
               {error}
             </p>
           )}

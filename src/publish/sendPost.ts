@@ -7,17 +7,17 @@ export const sendPost = (
   post: PostCreateRequest,
   verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
 ) =>
-  sendOnce<unknown, string>({
+  sendOnce<unknown>({
     // The next check of the same text may end in another way.
     name: JSON.stringify(post),
     send: () => createPost({ ...post, ...verdict }),
-    find: async (canBeIt, text) => {
+    find: async (canBeIt) => {
       const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
         (own) =>
-          (own.content || own.caption || '').trim() === text && canBeIt(answer, own, own.createdAt),
+          (own.content || own.caption || '').trim() === post.content &&
+          canBeIt(answer, own, own.createdAt),
       )
       return { ...answer, data: sent ?? null }
     },
-    content: post.content,
   })

@@ -40,7 +40,8 @@ export function answer(routes: Record<string, Answer>) {
     const result: unknown = await (typeof given === 'function'
       ? (given as (call: object) => unknown)({ url, init, body })
       : given)
-    return result instanceof Response ? result : json(envelope(result))
+    // One response can be the answer to many calls, but each body is read only once.
+    return result instanceof Response ? result.clone() : json(envelope(result))
   })
   vi.stubGlobal('fetch', mock)
   return mock

@@ -16,6 +16,8 @@ if (typeof window !== 'undefined') {
 
   afterEach(() => {
     cleanup()
+    // The next test must not find the toasts of this one.
+    document.body.replaceChildren()
     vi.useRealTimers()
     vi.unstubAllGlobals()
     localStorage.clear()

@@ -7,15 +7,22 @@ const SHOWN_MS = 3000
 const shown = new Map<string, { toast: HTMLElement; timer: number }>()
 let holder: HTMLElement | undefined
 
+/** Toasts are centred on what people look at: beside the sidebar, unless a viewer or dialog covers it. */
+function visibleSidebarWidth() {
+  const sidebar = document.querySelector('.pc-sidebar')
+  if (!sidebar) return 0
+  const { left, right, top, bottom } = sidebar.getBoundingClientRect()
+  const onTop = document.elementFromPoint((left + right) / 2, (top + bottom) / 2)
+  return sidebar.contains(onTop) ? right : 0
+}
+
 /** Plain elements that come with the page: a toast has to show on a dead line and over any crash. */
 export function showToast(kind: ToastKind, text: string) {
   if (!holder?.isConnected) {
     holder = document.body.appendChild(document.createElement('div'))
     holder.className = styles.holder!
   }
-  // Centred on what people look at, not on the window.
-  const sidebar = document.querySelector('.pc-sidebar')?.getBoundingClientRect()
-  holder.style.left = `${sidebar?.right ?? 0}px`
+  holder.style.left = `${visibleSidebarWidth()}px`
 
   const key = `${kind} ${text}`
   const last = shown.get(key)
@@ -23,7 +30,9 @@ export function showToast(kind: ToastKind, text: string) {
   const toast = last?.toast ?? document.createElement('div')
   toast.className = `${styles.toast} ${styles[kind]}`
   toast.setAttribute('role', 'alert')
-  toast.textContent = text
+  const words = document.createElement('span')
+  words.textContent = text
+  toast.replaceChildren(words)
   holder.append(toast)
   const timer = window.setTimeout(() => {
     shown.delete(key)

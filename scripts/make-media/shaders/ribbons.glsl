@@ -1,4 +1,4 @@
-// Ribbons of light on near-black, calm where there will be text. options: x = how far right they gather, y = strength
+// Ribbons of light on near-black, calm where there will be text. options: x = how far right they gather, y = strength, z = 1 leaves out the specks
 vec3 picture(vec2 p) {
   float half_ = size.x / min(size.x, size.y), x = p.x / half_,
         there = smoothstep(options.x - .9, options.x + .5, x);
@@ -20,7 +20,7 @@ vec3 picture(vec2 p) {
     vec2 at = vec2(mix(-half_, half_, pow(hash(k), .6)), mix(-1.3, 1.3, hash(k + 3.)));
     float r = .012 + .05 * pow(hash(k + 5.), 4.), d = length(p - at);
     c += mix(colours[2], colours[4], hash(k + 9.)) * smoothstep(r, r * .6, d) *
-        (.05 + .4 * hash(k + 2.) * step(r, .02)) * there;
+        (.05 + .4 * hash(k + 2.) * step(r, .02)) * there * (1. - options.z);
   }
   return c / (1. + .18 * c);
 }

@@ -25,7 +25,7 @@ async function openTab() {
   vi.resetModules()
   const { sendOnce } = await import('./sendOnce')
   return (name: string, send: () => Promise<ApiResponse<Row>>) =>
-    sendOnce<Row, null>({
+    sendOnce<Row>({
       name,
       send,
       find: async (canBeIt) => {
@@ -34,7 +34,6 @@ async function openTab() {
         await pass(lookTakes)
         return { ...answer, data: made.find((row) => canBeIt(answer, row, row.createdAt)) ?? null }
       },
-      content: null,
     })
 }
 const make = (name: string) => {

@@ -1,6 +1,6 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { currentUserId, sameUser } from '#/core/session/currentUser'
-import { canBeOf, isUnderWay, ordersInDoubt, startOrder, type DoubtfulOrder } from './ordersInDoubt'
+import { canBeOf, isUnderWay, orderInDoubt, startOrder, type DoubtfulOrder } from './orderInDoubt'
 
 /** Whether a record in that answer, made at that time, can have come of the order. */
 export type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
@@ -11,14 +11,14 @@ const LOOK_AGAIN_MS = 2000
 const LEAVING_MS = 100
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
-interface Order<T, Content> {
+interface Order<T> {
   /** The same for all that must not happen twice. */
   name: string
   send: () => Promise<ApiResponse<T>>
   /** Looks for what has come of it: a success without data if there is nothing. */
-  find: (canBeIt: CanBeIt, content: Content) => Promise<ApiResponse<T>>
-  /** What to look for, as it was when the order was first sent. */
-  content: Content
+  find: (canBeIt: CanBeIt, figure: number | undefined) => Promise<ApiResponse<T>>
+  /** One to look for, which may be another when the order is sent again: `find` gets the first. */
+  figure?: number
 }
 
 /**
@@ -26,24 +26,24 @@ interface Order<T, Content> {
  * has come of it, and the same order is not sent again as long as nobody can say whether it has arrived.
  * Whoever orders the same while it is under way gets its answer.
  */
-export function sendOnce<T, Content>(order: Order<T, Content>): Promise<ApiResponse<T>> {
+export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
   const key = `${currentUserId()} ${order.name}`
   const answer = running.get(key) ?? sendOrFind(order).finally(() => running.delete(key))
   running.set(key, answer)
   return answer as Promise<ApiResponse<T>>
 }
 
-async function sendOrFind<T, Content>({ name, send, find, content }: Order<T, Content>) {
+async function sendOrFind<T>({ name, send, find, figure }: Order<T>) {
   const isSameUser = sameUser()
-  const doubts = ordersInDoubt()
+  const known = orderInDoubt(name)
   const look = (order: DoubtfulOrder) =>
-    find((...record) => canBeOf(order, ...record), order.content as Content)
+    find((...record) => canBeOf(order, ...record), order.figure)
   const settled = (answer: ApiResponse<T>) => {
-    doubts.settle(name, answer)
+    known.settle(answer)
     return answer
   }
 
-  let doubt = doubts.find(name)
+  let doubt = known.find()
   while (doubt) {
     const found = await look(doubt)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
@@ -52,21 +52,21 @@ async function sendOrFind<T, Content>({ name, send, find, content }: Order<T, Co
     // Sent by another tab, or before the page was loaded anew.
     if (!isUnderWay(doubt)) break
     await wait(LOOK_AGAIN_MS)
-    doubt = doubts.find(name)
+    doubt = known.find()
   }
 
-  const first = doubt ?? startOrder(content)
-  doubts.keep(name, { ...first, underWaySince: Date.now() })
+  const first = doubt ?? startOrder(figure)
+  known.keep({ ...first, underWaySince: Date.now() })
   const answer = await send()
   if (answer.success) return settled(answer)
   if (!isInDoubt(answer) && !doubt) {
-    doubts.forget(name)
+    known.forget()
     return answer
   }
   // A page that is being left gets no answer either, and no further than this: the backend works on.
   if (isInDoubt(answer)) await wait(LEAVING_MS)
-  const order = { ...(doubts.find(name) ?? first), underWaySince: undefined }
-  doubts.keep(name, order)
+  const order = { ...(known.find() ?? first), underWaySince: undefined }
+  known.keep(order)
   // The records of whoever has signed in meanwhile say nothing about it.
   if (!isInDoubt(answer) || !isSameUser()) return answer
   const found = await look(order)

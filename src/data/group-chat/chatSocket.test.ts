@@ -3,6 +3,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { FakeSocket } from '#/test/FakeSocket'
 import { closeChatSocket, openChatSocket } from './chatSocket'
+import { countUnread } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
 const store = useGroupChatStore.getState
@@ -45,16 +46,18 @@ beforeEach(async () => {
   }
 })
 
+const comesBackAfter = async (wait: number) => {
+  const before = FakeSocket.all.length
+  line().close()
+  await vi.advanceTimersByTimeAsync(wait - 1)
+  expect(FakeSocket.all).toHaveLength(before)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(FakeSocket.all).toHaveLength(before + 1)
+}
+
 test('comes back after every end, later each time, and at once when there is hope', async () => {
   expect(line().url).toMatch(/^ws:.*\/api\/chat-groups\/ws\?token=T$/)
-  for (const wait of [1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]) {
-    const before = FakeSocket.all.length
-    line().close()
-    await vi.advanceTimersByTimeAsync(wait - 1)
-    expect(FakeSocket.all).toHaveLength(before)
-    await vi.advanceTimersByTimeAsync(1)
-    expect(FakeSocket.all).toHaveLength(before + 1)
-  }
+  for (const wait of [1000, 2000, 4000, 8000, 16_000, 30_000, 30_000]) await comesBackAfter(wait)
   line().close()
   window.dispatchEvent(new Event('online'))
   await settle()
@@ -63,6 +66,16 @@ test('comes back after every end, later each time, and at once when there is hop
   window.dispatchEvent(new Event('online'))
   await vi.advanceTimersByTimeAsync(60_000)
   expect(FakeSocket.all).toHaveLength(count)
+})
+
+test('waits longer also for lines that open and close at once, until one holds', async () => {
+  for (const wait of [1000, 2000, 4000]) {
+    line().open()
+    await comesBackAfter(wait)
+  }
+  line().open()
+  await vi.advanceTimersByTimeAsync(20_000)
+  await comesBackAfter(1000)
 })
 
 test('trusts no line that a phone has slept over', async () => {
@@ -163,6 +176,47 @@ test('after a tunnel room, list and count hear what they missed', async () => {
   expect(store().rooms['3']?.messages.map(({ id }) => id)).toEqual(['7', '8'])
   expect(store().rooms['3']?.group?.membershipState).toBe('removed')
   expect([store().unreadCount, store().listRefreshSeq]).toEqual([5, 1])
+})
+
+test.each(['/chat-groups', '/chat-groups/3', '/chat-groups/3/messages'])(
+  'hears what it missed also where %s fails once',
+  async (path) => {
+    const given = backend.getMockImplementation()!
+    line().open()
+    await settle()
+    store().setViewingGroupId('3')
+    line().close()
+    let fails = true
+    backend.mockImplementation((input, init) => {
+      const isMeant = new URL(String(input), 'http://l').pathname === `/api${path}`
+      if (!fails || !isMeant) return given(input, init)
+      fails = false
+      return Promise.resolve(json(refusal(503, 'Busy'), 503))
+    })
+    await vi.advanceTimersByTimeAsync(1000)
+    line().open()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(store().rooms['3']).toMatchObject({
+      messages: [{ id: '7' }, { id: '8' }],
+      group: { membershipState: 'removed' },
+    })
+    expect(store().unreadCount).toBe(5)
+  },
+)
+
+test('what is said while the unread are being counted is counted, too', async () => {
+  let give = (_: unknown) => {}
+  const rows = new Promise((resolve) => (give = resolve))
+  backend = answer({ 'GET /chat-groups': () => rows })
+  const counting = countUnread()
+  await settle()
+  for (const second of [1, 2, 3]) {
+    line().hear(said(second, { groupId: 4, createdAt: `2026-01-01T10:00:0${second}Z` }))
+  }
+  // The server knew of the first two.
+  give([{ id: 4, unreadCount: 2, lastMessageAt: '2026-01-01T10:00:02Z' }])
+  await counting
+  expect(store().unreadCount).toBe(3)
 })
 
 test('nothing that arrives after a sign-out is kept', async () => {

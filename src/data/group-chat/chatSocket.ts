@@ -3,6 +3,7 @@ import {
   ensureNativeDomainRoutingReady,
   getRuntimeApiBaseUrl,
 } from '#/core/domainRouting/domainRouting'
+import { untilDone, waitAfter } from '#/core/requests/untilDone'
 import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from './chatFrames'
 import { chatSocketUrl } from './chatSocketUrl'
 import { getGroupChat } from './groupChatApi'
@@ -16,8 +17,9 @@ import { useGroupChatStore } from './useGroupChatStore'
  */
 
 const MOST_REMEMBERED = 500
-const LONGEST_WAIT_MS = 30_000
 const LONG_SLEEP_MS = 60_000
+/** A line that has held for so long is a good one. */
+const STEADY_MS = 10_000
 
 const store = useGroupChatStore.getState
 
@@ -25,7 +27,8 @@ const store = useGroupChatStore.getState
 let token: string | null = null
 let socket: WebSocket | null = null
 let baseInUse = ''
-let attempts = 0
+/** Lines in a row that never opened, or closed soon after. */
+let failures = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 /** Grows with every connect and every stop: what belongs to an earlier one is no longer heard. */
 let generation = 0
@@ -46,7 +49,7 @@ export function openChatSocket(wanted: string) {
 export function closeChatSocket() {
   token = null
   baseInUse = ''
-  attempts = 0
+  failures = 0
   wasOpen = false
   isRefreshPlanned = false
   generation++
@@ -68,7 +71,7 @@ function detach() {
 }
 
 function connectNow() {
-  attempts = 0
+  failures = 0
   return connect()
 }
 
@@ -85,12 +88,12 @@ async function connect() {
   const isCurrent = () => own === generation
   const line = new WebSocket(url)
   socket = line
+  let openedAt = Infinity
   line.onopen = () => {
     if (!isCurrent()) return
-    attempts = 0
-    if (wasOpen) void catchUp()
+    openedAt = Date.now()
     // A room can be there before the line is, and miss what was said in between.
-    else void catchUpRoom()
+    void untilDone(wasOpen ? catchUp : catchUpRoom, isCurrent)
     wasOpen = true
   }
   line.onmessage = ({ data }: MessageEvent<unknown>) => {
@@ -100,14 +103,14 @@ async function connect() {
     if (!isCurrent()) return
     socket = null
     store().markGap()
+    if (Date.now() - openedAt >= STEADY_MS) failures = 0
     if (token === wanted) connectLater()
   }
 }
 
 function connectLater() {
   clearTimeout(timer)
-  timer = setTimeout(() => void connect(), Math.min(LONGEST_WAIT_MS, 1000 * 2 ** attempts))
-  attempts++
+  timer = setTimeout(() => void connect(), waitAfter(++failures))
 }
 
 let isListening = false
@@ -126,7 +129,7 @@ function listenToPage() {
     if (Date.now() - hiddenAt > LONG_SLEEP_MS) return void connectNow()
     if (!isAlive()) return void connect()
     // The line does not tell what was read in another tab or on another device.
-    refreshGroups()
+    void refreshGroups()
     void countUnread()
   })
   window.addEventListener('online', connectIfIdle)
@@ -202,7 +205,7 @@ function planRefresh() {
   if (isRefreshPlanned) return
   isRefreshPlanned = true
   queueMicrotask(() => {
-    if (isRefreshPlanned) refreshGroups()
+    if (isRefreshPlanned) void refreshGroups()
     isRefreshPlanned = false
   })
 }

@@ -48,6 +48,8 @@ export interface GroupChatMessage {
   clientId?: string
   /** Only on what the server has not confirmed. */
   sendStatus?: 'pending' | 'failed'
+  /** The time of the newest message that was there when this local one was written. */
+  writtenAfter?: string
 }
 
 export interface GroupChatMember {

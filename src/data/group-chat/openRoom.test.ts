@@ -86,6 +86,54 @@ test('a message that arrived although its answer was lost is not sent again', as
   expect(backend.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1)
 })
 
+test.each([-3_600_000, 60_000, 3_600_000])(
+  'nor with a clock that is %i ms ahead; an old message of the same text is another one',
+  async (ahead) => {
+    const serverTime = (minutes: number) => new Date(Date.now() - ahead + minutes * 60_000)
+    const at = (id: number, minutes: number, more = {}) => ({
+      ...said(id),
+      createdAt: serverTime(minutes).toISOString(),
+      ...more,
+    })
+    const mine = { content: 'Hi', senderId: 42 }
+    let server = [at(2, -5), at(1, -9, mine)]
+    let arrives = false
+    const backend = answer({
+      'GET /chat-groups/3/messages': () => server,
+      'POST /chat-groups/3/messages': () => {
+        if (arrives) server = [at(3, 0, mine), ...server]
+        return json(refusal(503, 'Busy'), 503)
+      },
+    })
+    const posts = () => backend.mock.calls.filter(([, init]) => init?.method === 'POST').length
+    await loadLatestMessages('3')
+    await sendMessage('3', 'Hi')
+    await resendMessage(messages().at(-1)!)
+    expect([shown(), posts()]).toEqual([['1', '2', 'failed'], 2])
+    arrives = true
+    await resendMessage(messages().at(-1)!)
+    await resendMessage(messages().at(-1)!)
+    expect([shown(), posts()]).toEqual([['1', '2', '3'], 3])
+  },
+)
+
+test('older messages wait for those that are missing at the end', async () => {
+  let newest = 60
+  answer({
+    'GET /chat-groups/3/messages': ({ url }: { url: URL }) => {
+      const end = newest - 30 * (Number(url.searchParams.get('page')) - 1)
+      const rows = Array.from({ length: 30 }, (_, n) => end - n).filter((id) => id > 0)
+      return json(envelope(rows.map(said), { has_next: end > 30 }))
+    },
+  })
+  await loadLatestMessages('3')
+  store().markGap()
+  newest = 120
+  await loadOlderMessages('3')
+  const ids = messages().map(({ id }) => Number(id))
+  expect(ids).toEqual(Array.from({ length: 60 }, (_, n) => n + 61))
+})
+
 test('an answer for whoever has signed out is dropped', async () => {
   answer({ 'GET /chat-groups/3/messages': [said(1)], 'POST /chat-groups/3/messages': said(2) })
   const calls = [loadLatestMessages('3'), sendMessage('3', 'Hi')]

@@ -1,4 +1,4 @@
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { sameUser } from '#/core/session/currentUser'
 import {
   groupChatApi,
@@ -12,14 +12,20 @@ import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { isLocalMessage } from './roomMessages'
 import {
   EMPTY_GROUP_CHAT_MESSAGES,
+  isNewsTo,
   sumGroupUnreadCount,
   useGroupChatStore,
+  type GroupChatIncomingSummary,
 } from './useGroupChatStore'
 
 const store = useGroupChatStore.getState
 
 const messagesOf = (groupId: string) =>
   store().rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES
+
+/** Nobody would get another answer by asking once more. */
+export const isSettled = (answer: ApiResponse) =>
+  !isInDoubt(answer) || isGroupChatMissingError(answer.error)
 
 const isConfirmed = (message: GroupChatMessage) => !isLocalMessage(message)
 
@@ -80,6 +86,11 @@ export async function loadOlderMessages(
   groupId: string,
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const isSameUser = sameUser()
+  // Before the newest messages are complete, the next page can be newer than what is here.
+  if (store().rooms[groupId]?.lastBeforeGap !== undefined) {
+    const newest = await loadLatestMessages(groupId)
+    if (!newest.success || !isSameUser()) return newest
+  }
   // After a long talk many pages are known; the last of them is read again, should some messages
   // have been taken back.
   const known = Math.floor(messagesOf(groupId).filter(isConfirmed).length / PAGE_SIZE) - 1
@@ -99,32 +110,41 @@ export async function loadOlderMessages(
 /** Counts what is unread in all groups anew. */
 export async function countUnread(isCurrent: () => boolean = () => true) {
   const isSameUser = sameUser()
+  const meanwhile: GroupChatIncomingSummary[] = []
+  const stopListening = useGroupChatStore.subscribe(({ incomingSeq, lastIncoming }, before) => {
+    if (incomingSeq > before.incomingSeq && lastIncoming) meanwhile.push(lastIncoming)
+  })
   const answer = await groupChatApi.getMyGroupChats()
-  const counted = answer.success && isSameUser() && isCurrent()
+  stopListening()
+  if (!answer.success || !isSameUser() || !isCurrent()) return false
+  const groups = answer.data ?? []
   // The room on screen is being read; the server hears of it a moment later.
-  const others = answer.data?.filter(({ id }) => id !== store().viewingGroupId) ?? []
-  if (counted) store().setUnreadCount(sumGroupUnreadCount(others))
-  return counted
+  const others = groups.filter(({ id }) => id !== store().viewingGroupId)
+  const missed = meanwhile.filter((message) => isNewsTo(groups, message))
+  const count = missed.reduce((sum, one) => sum + one.unreadDelta, sumGroupUnreadCount(others))
+  store().setUnreadCount(count)
+  return true
 }
 
 /** The list of groups reads itself anew; who was removed meanwhile reads so in the open room. */
-export function refreshGroups() {
+export async function refreshGroups() {
   store().bumpListRefresh()
   const groupId = store().viewingGroupId
-  if (groupId) void loadGroup(groupId)
+  return !groupId || isSettled(await loadGroup(groupId))
 }
 
 /** Brings into the open room what was said while nobody could tell it. */
 export async function catchUpRoom() {
   const groupId = store().viewingGroupId
-  if (!groupId) return
+  if (!groupId) return true
   const known = newestMessageOf(groupId)?.id
-  await loadLatestMessages(groupId)
+  const answer = await loadLatestMessages(groupId)
   if (newestMessageOf(groupId)?.id !== known) void markRoomRead(groupId)
+  return isSettled(answer)
 }
 
-/** The line is back: room, list and count hear of what happened meanwhile. */
-export function catchUp() {
-  refreshGroups()
-  return Promise.all([countUnread(), catchUpRoom()])
+/** The line is back: room, list and count hear of what happened meanwhile. False if some of it failed. */
+export async function catchUp() {
+  const caughtUp = await Promise.all([refreshGroups(), countUnread(), catchUpRoom()])
+  return caughtUp.every(Boolean)
 }

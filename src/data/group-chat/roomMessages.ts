@@ -8,7 +8,7 @@ type Messages = readonly GroupChatMessage[]
 
 export const isLocalMessage = ({ sendStatus }: GroupChatMessage) => sendStatus !== undefined
 
-/** Phones and servers disagree about the time by a little. */
+/** Phones and servers disagree about the time. */
 const CLOCK_SKEW_MS = 10_000
 
 const without = (messages: Messages, place: number) => messages.filter((_, at) => at !== place)
@@ -22,6 +22,13 @@ function insertByTime(messages: Messages, message: GroupChatMessage): GroupChatM
     at--
   }
   return [...messages.slice(0, at), message, ...messages.slice(at)]
+}
+
+/** Whether the server can have got the local message at that time. */
+function isWrittenBefore({ createdAt, writtenAfter }: GroupChatMessage, time: string) {
+  // Clocks of phones can be wrong by any amount; the server's own order says more.
+  if (writtenAfter) return time > writtenAfter
+  return Date.parse(createdAt) <= Date.parse(time) + CLOCK_SKEW_MS
 }
 
 /** A local message is added while it is being sent; it fails only while the server has not delivered it. */
@@ -73,11 +80,20 @@ export function prependMessages(messages: Messages, older: Messages): GroupChatM
   return [...older.filter(({ id }) => !known.has(id)), ...messages]
 }
 
+/** The message that does not follow on the one before it: some are missing between the two. */
+export function firstAfterGap(messages: Messages, lastBeforeGap?: string) {
+  if (lastBeforeGap === undefined) return undefined
+  if (lastBeforeGap === '') return messages[0]
+  const later = messages.slice(messages.findIndex(({ id }) => id === lastBeforeGap) + 1)
+  // One's own are here even while the line is down.
+  return later.find(({ isMine }) => !isMine)
+}
+
 interface NewestPage {
   page: Messages
   /** There are older messages than those of the page. */
   hasMore: boolean
-  /** The newest message from before the line was down, if it was. */
+  /** Of the room, until now. */
   lastBeforeGap?: string
 }
 
@@ -96,9 +112,10 @@ export function mergeNewestPage(
   if (!oldest || !newest) return { messages: [...confirmed, ...local], restarted: false }
 
   const inPage = new Set(page.map(({ id }) => id))
-  const meets = lastBeforeGap
-    ? inPage.has(lastBeforeGap)
-    : confirmed.some(({ id }) => inPage.has(id))
+  const meets =
+    lastBeforeGap === undefined
+      ? confirmed.some(({ id }) => inPage.has(id))
+      : inPage.has(lastBeforeGap)
   const restarted = hasMore && confirmed.length > 0 && !meets
 
   const others = confirmed.filter(({ id }) => !inPage.has(id))
@@ -111,9 +128,7 @@ export function mergeNewestPage(
     if (!isMine || shown.has(id)) continue
     // It arrived although its own answer never did.
     const sent = local.findIndex(
-      (one) =>
-        one.content === content &&
-        Date.parse(one.createdAt) <= Date.parse(createdAt) + CLOCK_SKEW_MS,
+      (one) => one.content === content && isWrittenBefore(one, createdAt),
     )
     if (sent >= 0) shown.set(id, local.splice(sent, 1)[0]!.clientId)
   }

@@ -3,7 +3,7 @@ import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { groupChatApi } from './groupChatApi'
 import type { GroupChatMessage } from './groupChatTypes'
-import { loadLatestMessages } from './openRoom'
+import { loadLatestMessages, newestMessageOf } from './openRoom'
 import { isLocalMessage } from './roomMessages'
 import { useGroupChatStore } from './useGroupChatStore'
 
@@ -24,6 +24,7 @@ function newMessage(groupId: string, content: string): GroupChatMessage {
       avatarUrl: user?.avatar || null,
     },
     sendStatus: 'pending',
+    writtenAfter: newestMessageOf(groupId)?.createdAt,
   }
 }
 

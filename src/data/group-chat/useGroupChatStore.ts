@@ -22,7 +22,7 @@ export interface GroupChatRoomState {
   draft: string
   messagesHydrated: boolean
   groupHydrated: boolean
-  /** The newest message that had arrived when the line broke off; messages may be missing after it. */
+  /** The message after which some may be missing, as the line was down; "" before the first page is here. */
   lastBeforeGap?: string
 }
 
@@ -73,6 +73,12 @@ export const EMPTY_GROUP_CHAT_MESSAGES: GroupChatMessage[] = []
 export const sumGroupUnreadCount = (groups: readonly GroupChat[]) =>
   groups.reduce((sum, { unreadCount = 0 }) => sum + Math.max(0, unreadCount), 0)
 
+/** The groups were read before the message was there. */
+export function isNewsTo(groups: readonly GroupChat[], message: GroupChatIncomingSummary) {
+  const group = groups.find(({ id }) => id === message.groupId)
+  return !(Date.parse(group?.lastMessageAt ?? '') >= Date.parse(message.lastMessageAt))
+}
+
 const MOST_ROOMS = 20
 
 const initial: GroupChatFields = {
@@ -96,6 +102,7 @@ const newRoom: GroupChatRoomState = {
   draft: '',
   messagesHydrated: false,
   groupHydrated: false,
+  lastBeforeGap: '',
 }
 
 /** Whoever only has to sign in again still is. */
@@ -219,7 +226,7 @@ export const useGroupChatStore = create<GroupChatState>()((set) => {
         rooms: Object.fromEntries(
           Object.entries(rooms).map(([id, room]) => {
             const confirmed = room?.messages.filter((one) => !isLocalMessage(one)) ?? []
-            const lastBeforeGap = room?.lastBeforeGap ?? confirmed[confirmed.length - 1]?.id
+            const lastBeforeGap = room?.lastBeforeGap ?? confirmed[confirmed.length - 1]?.id ?? ''
             return [id, room && { ...room, lastBeforeGap }]
           }),
         ),

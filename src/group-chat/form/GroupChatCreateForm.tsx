@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
@@ -18,7 +18,8 @@ interface Props {
   formId?: string
   onSubmittingChange?: (submitting: boolean) => void
   onCancel: () => void
-  onCreated: (group: GroupChat) => void
+  /** `isAwaited`: the form is still there. */
+  onCreated: (group: GroupChat, isAwaited: boolean) => void
   onBindEmailRequired: () => void
 }
 
@@ -36,6 +37,14 @@ export function GroupChatCreateForm({ locale, embedded = false, ...props }: Prop
     return () => tellSubmitting(false)
   }, [form.isSending])
 
+  const isOpen = useRef(false)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+
   const create = () => {
     if (form.isUploading) return
     if (!isUserEmailVerified(useUserStore.getState().user)) {
@@ -47,27 +56,23 @@ export function GroupChatCreateForm({ locale, embedded = false, ...props }: Prop
       failed: labels.createFailed,
       onSent: (group) => {
         toast.success(labels.createSuccess)
-        onCreated(group)
+        onCreated(group, isOpen.current)
       },
     })
   }
-  const fields = (
-    <form
-      id={formId}
-      className={`${styles.fields} ${embedded ? `${styles.embedded} overflow-y-auto` : ''}`}
-      onSubmit={(event) => {
-        event.preventDefault()
-        create()
-      }}
-    >
-      <GroupFields form={form} labels={labels} locale={locale} />
-    </form>
-  )
-  if (embedded) return fields
-  const page = { locale, form, formId, onBack: props.onCancel }
+  const page = { locale, form, formId, embedded, onBack: props.onCancel }
   return (
     <GroupFormPage {...page} title={labels.createPageTitle} action={labels.createAction}>
-      {fields}
+      <form
+        id={formId}
+        className={styles.fields}
+        onSubmit={(event) => {
+          event.preventDefault()
+          create()
+        }}
+      >
+        <GroupFields form={form} labels={labels} locale={locale} />
+      </form>
     </GroupFormPage>
   )
 }

@@ -12,33 +12,39 @@ interface Props {
   formId: string
   form: ReturnType<typeof useGroupForm>
   onBack: () => void
+  /** Stands in a dialog, which has the title and the buttons. */
+  embedded?: boolean
   children: ReactNode
 }
 
 /** A group's form as a page of its own, over the one it was opened from. */
-export function GroupFormPage({ locale, title, action, formId, form, onBack, children }: Props) {
+export function GroupFormPage({ formId, form, embedded = false, children, ...props }: Props) {
   return (
-    <div className={styles.page}>
-      <MobilePageHeader
-        locale={locale}
-        title={title}
-        isLayer
-        onBack={onBack}
-        className={styles.header}
-        rightArea={
-          <KvButton
-            look="primary"
-            type="submit"
-            form={formId}
-            small
-            busy={form.isSending}
-            disabled={form.isUploading}
-          >
-            {action}
-          </KvButton>
-        }
-      />
-      <div className={`${styles.scroller} overflow-y-auto`}>{children}</div>
+    <div className={embedded ? undefined : styles.page}>
+      {!embedded && (
+        <MobilePageHeader
+          locale={props.locale}
+          title={props.title}
+          isLayer
+          onBack={props.onBack}
+          className={styles.header}
+          rightArea={
+            <KvButton
+              look="primary"
+              type="submit"
+              form={formId}
+              small
+              busy={form.isSending}
+              disabled={form.isUploading}
+            >
+              {props.action}
+            </KvButton>
+          }
+        />
+      )}
+      <div className={`${embedded ? styles.embedded : styles.scroller} overflow-y-auto`}>
+        {children}
+      </div>
     </div>
   )
 }

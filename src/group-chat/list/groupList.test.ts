@@ -86,6 +86,19 @@ test('a message from a group that is not listed reads the list once', async () =
   expect(chats().unreadCount).toBe(3)
 })
 
+test('sixty messages at once all count, whatever the list that they ask for knows of them', async () => {
+  let rows = [row(1)]
+  const { loaded, asked } = open({ 'GET /chat-groups': () => rows })
+  await loaded
+  rows = [row(1), { ...row(2), lastMessageAt: '' }]
+  for (let minute = 0; minute < 60; minute++) say(2 + (minute % 2), minute)
+  await waitFor(() => expect(shown()).toEqual(['2: 30', '1: 0']))
+  await waitFor(() => expect(asked('/api/chat-groups/recommendations')).toBeGreaterThan(1))
+  expect(chats().unreadCount).toBe(60)
+  // The third group is in no list: that is no reason to ask on and on.
+  expect(asked('/api/chat-groups')).toBeLessThan(4)
+})
+
 test('a refused "all read" gives back the counts and nothing else', async () => {
   let refuse: (() => void) | undefined
   const { loaded } = open({
@@ -116,10 +129,11 @@ test.each([
   expect(asked('/api/chat-groups/recommendations')).toBe(ids.length)
 })
 
-test('a first load that fails says why; later ones leave what is shown', async () => {
+test('a first load that fails says why; later ones leave what is shown, and try again', async () => {
   let fails = true
+  let rows = [row(1)]
   const { loaded } = open({
-    'GET /chat-groups': () => (fails ? json(refusal(503, 'Busy'), 503) : [row(1)]),
+    'GET /chat-groups': () => (fails ? json(refusal(503, 'Busy'), 503) : rows),
   })
   await loaded
   expect(list.store.getState()).toMatchObject({ error: { message: 'Busy' }, listLoaded: false })
@@ -129,6 +143,9 @@ test('a first load that fails says why; later ones leave what is shown', async (
   fails = true
   await list.refresh()
   expect(shown()).toEqual(['1: 0'])
+  fails = false
+  rows = [row(2)]
+  await waitFor(() => expect(shown()).toEqual(['2: 0']))
 })
 
 test('what was asked for by whoever has signed out is dropped', async () => {

@@ -1,9 +1,11 @@
 import { createStore } from 'zustand'
-import { failure, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { failure, isInDoubt, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
 import { optimistic } from '#/core/requests/optimistic'
+import { waitAfter } from '#/core/requests/untilDone'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import {
+  isNewsTo,
   sumGroupUnreadCount,
   useGroupChatStore,
   type GroupChatIncomingSummary,
@@ -47,8 +49,10 @@ export function createGroupList() {
   /** The own groups are being read. */
   let isReading = false
   let answers = 0
+  /** Readings in a row that failed. */
+  let failures = 0
   /** What came while the groups were being read, to be heard once more: the answer may be older. */
-  let missed: (() => void)[] = []
+  let missed: (() => unknown)[] = []
   /** Unread messages of groups that are not in the list yet. */
   let unreadElsewhere = 0
 
@@ -62,17 +66,15 @@ export function createGroupList() {
     if (read().listLoaded) useGroupChatStore.getState().setUnreadCount(unread)
   }
 
-  function hearMessage(summary: GroupChatIncomingSummary) {
-    const { groupId, lastMessageAt } = summary
-    if (isReading) {
-      missed.push(() => {
-        const known = Date.parse(rowOf(groupId)?.lastMessageAt ?? '')
-        if (!(known >= Date.parse(lastMessageAt))) hearMessage(summary)
-      })
-    }
-    if (rowOf(groupId)) return setMine(withMessage(read().mine, summary))
+  function takeMessage(summary: GroupChatIncomingSummary) {
+    if (rowOf(summary.groupId)) return setMine(withMessage(read().mine, summary))
     unreadElsewhere += summary.unreadDelta
-    if (!isReading) void load(true)
+  }
+
+  function hearMessage(summary: GroupChatIncomingSummary) {
+    if (!isReading && !rowOf(summary.groupId)) void load(true)
+    if (isReading) missed.push(() => isNewsTo(read().mine, summary) && takeMessage(summary))
+    takeMessage(summary)
   }
 
   function hearGroup(group: GroupChat) {
@@ -84,13 +86,13 @@ export function createGroupList() {
 
   /**
    * Reads everything anew; quietly, what is shown stays until the answers are there. Gives the failure
-   * that people should hear of.
+   * that people should hear of. `heard`: what an earlier answer did not know.
    */
-  async function load(isQuiet = false): Promise<ApiResponse | null> {
+  async function load(isQuiet = false, heard: typeof missed = []): Promise<ApiResponse | null> {
     running.abort()
     const { signal } = (running = new AbortController())
     const quiet = isQuiet && read().listLoaded
-    missed = []
+    missed = [...heard]
     isReading = true
     if (!quiet) set({ loading: true, error: null, recommended: [], recommendedLoading: false })
 
@@ -98,16 +100,27 @@ export function createGroupList() {
     if (signal.aborted) return null
     isReading = false
     if (!own.success) {
+      if (!quiet) {
+        set({ mine: [], loading: false, error: own.error ?? failure(0, '').error })
+        return null
+      }
       // The load before this one may have been stopped while it waited for recommendations.
-      if (quiet) set({ recommendedLoading: false })
-      else set({ mine: [], loading: false, error: own.error ?? failure(0, '').error })
+      set({ recommendedLoading: false })
+      // Nobody sees that what is shown is out of date.
+      if (isInDoubt(own))
+        setTimeout(() => !signal.aborted && void load(true), waitAfter(++failures))
       return null
     }
     answers++
+    failures = 0
     unreadElsewhere = 0
     setMine(own.data ?? [], { loading: false, listLoaded: true })
     missed.forEach((hear) => hear())
-    if (signal.aborted) return null
+    if (unreadElsewhere > 0) {
+      setMine(read().mine, {})
+      // Its group may be newer than the answer; one that is not in the next one either is in none.
+      if (heard.length === 0) return load(true, missed)
+    }
 
     if (read().mine.length > MOST_GROUPS_WITH_RECOMMENDATIONS) {
       set({ recommended: [], recommendedLoading: false })

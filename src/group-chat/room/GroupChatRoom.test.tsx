@@ -85,6 +85,48 @@ test('what could not be sent stays, says why, and goes out again when asked to',
   expect(store().rooms['3']?.messages.at(-1)).toMatchObject({ id: '5', content: 'Hello\nall' })
 })
 
+const hear = (id: number, isMine = false) =>
+  act(() =>
+    store().applyIncomingMessage({
+      ...said(id),
+      id: String(id),
+      groupId: '3',
+      type: 'text',
+      isMine,
+      sender: { id: '9', name: 'Uma', avatarUrl: null },
+    }),
+  )
+
+test('what is missing before later messages is said, and comes by itself', async () => {
+  let fails = true
+  backendWith({
+    'GET /chat-groups/3/messages': () =>
+      fails ? json(refusal(503, 'Too busy'), 503) : [said(5), said(2), said(1)],
+  })
+  renderAt('/en', room())
+  await screen.findByText('Too busy')
+  hear(5)
+  const list = screen.getByText('m5').closest('[data-group-chat-message-list]')!
+  expect(list.textContent).toMatch(/^Loading.*m5/)
+  fails = false
+  await screen.findByText('m2', undefined, { timeout: 3000 })
+  expect(list.textContent).toMatch(/m1.*m2.*m5/)
+  expect(list.textContent).not.toContain('Loading')
+})
+
+test('only what others have just written is spoken', async () => {
+  backendWith()
+  renderAt('/en', room())
+  await screen.findByText('m2')
+  const spoken = () => screen.getByRole('log').textContent
+  expect(spoken()).toBe('')
+  hear(5)
+  expect(spoken()).toBe('Uma: m5')
+  hear(6, true)
+  act(() => store().prependOlderMessages('3', [], false))
+  expect(spoken()).toBe('Uma: m5')
+})
+
 test.each([
   ['dissolved', 'Group dissolved'],
   ['removed', 'You were removed from this group'],

@@ -7,7 +7,10 @@ import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { GroupChatSettingsPanel } from './GroupChatSettingsPanel'
 
-const person = (id: number, username: string) => ({ userId: id, user: { username } })
+const person = (id: number, username: string) => ({
+  userId: id,
+  user: { username, avatar: `/${id}.webp` },
+})
 const request = (id: number, userId: number, username: string) => ({
   id,
   applicantId: userId,
@@ -90,6 +93,11 @@ test('whoever could not be removed is still there, and can be tried again', asyn
 test('a member can only leave', async () => {
   open('member', { 'DELETE /chat-groups/3/members/7': null })
   await screen.findByText('Bo')
+  // There can be thousands.
+  expect([...document.querySelectorAll('img')].map(({ loading }) => loading)).toEqual([
+    'lazy',
+    'lazy',
+  ])
   for (const name of ['Edit', 'Remove', 'Add member']) {
     expect(screen.queryByRole('button', { name })).toBeNull()
   }

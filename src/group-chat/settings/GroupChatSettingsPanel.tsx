@@ -53,6 +53,8 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
   const [opened, setOver] = useState<'edit' | 'invite' | null>(null)
   const over = opened === 'edit' && !stored ? null : opened
   const close = () => setOver(null)
+  /** A late answer leaves alone what was opened since. */
+  const closeOnly = (one: typeof opened) => setOver((now) => (now === one ? null : now))
   // What was typed is not lost to a key.
   useLayer(active && over !== null, close, { closesOnEscape: false })
   const { ref, tabIndex } = useFocusInside(over !== null, { isFree: true })
@@ -113,7 +115,7 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
               onBack={close}
               onSaved={(saved) => {
                 useGroupChatStore.getState().setGroup(groupId, saved)
-                close()
+                closeOnly('edit')
               }}
               onDissolved={onExited}
             />
@@ -126,7 +128,7 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
               onBack={close}
               onInvited={(invited) => {
                 people.addInvited(invited)
-                close()
+                closeOnly('invite')
               }}
             />
           )}

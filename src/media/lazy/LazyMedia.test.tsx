@@ -54,8 +54,13 @@ test('in a card that people see, a late picture keeps to the place that was kept
   expect((container.firstElementChild as HTMLElement).style.cssText).toBe('height: 120px;')
 })
 
-test('a picture that fails is asked for again as often as wanted, then leaves its box empty', () => {
-  render(<LazyMedia src="https://cdn.test/gone.png?v=1" maxImageRetries={2} />)
+test('a picture that fails is asked for again as often as wanted, then leaves its box empty, as large as it was', () => {
+  const card = (isSeen: boolean) => (
+    <FixedShape value={isSeen}>
+      <LazyMedia src="https://cdn.test/gone.png?v=1" maxImageRetries={2} />
+    </FixedShape>
+  )
+  const { container, rerender } = render(card(false))
   see(1)
   const asked = [0, 1, 2].map(() => {
     const { src } = media()!
@@ -64,6 +69,10 @@ test('a picture that fails is asked for again as often as wanted, then leaves it
   })
   expect(asked).toEqual(['.png?v=1', '.png?v=1&_retry=1', '.png?v=1&_retry=2'])
   expect(media()).toBeNull()
+  const box = container.firstElementChild as HTMLElement
+  expect(box.style.minHeight).toBe('300px')
+  rerender(card(true))
+  expect(box.style.height).toBe('300px')
 })
 
 test('what nobody can identify is said, without an endless wait', async () => {

@@ -48,25 +48,27 @@ function MediaBox({
   const { paddingBottom, isSized, isTooLate, applyAspectRatio } = useMediaAspectPadding(true, url)
 
   // Every return to the screen brings a new element, which loads again.
-  const [settled, setSettled] = useState(false)
-  if (settled && !near) setSettled(false)
-  const loading = Boolean(url) && !settled && kind !== 'unknown'
-  const onSettled = useCallback(() => setSettled(true), [])
+  const [outcome, setOutcome] = useState<'loaded' | 'failed'>()
+  if (outcome && !near) setOutcome(undefined)
+  const loading = Boolean(url) && !outcome && kind !== 'unknown'
+  const onFailed = useCallback(() => setOutcome('failed'), [])
   const onReady = () => {
-    setSettled(true)
+    setOutcome('loaded')
     props.onLoad?.()
   }
 
   const reserved = props.loadingHeight ?? 300
   // People see the box before its shape is known: it stays as it is now.
   const [finalPlace, setFinalPlace] = useState<CSSProperties>()
-  if (isTooLate && !finalPlace) setFinalPlace(loading ? { height: reserved } : {})
+  const isOpenByItself = near && outcome === 'loaded'
+  if (isTooLate && !finalPlace) setFinalPlace(isOpenByItself ? {} : { height: reserved })
   const place = isSized ? { aspectRatio: `${100 / paddingBottom}` } : { minHeight: reserved }
   return (
     <div
       ref={box}
       className={`${styles.box} ${className}`}
-      style={finalPlace ?? (loading || !near ? place : undefined)}
+      // Without its media nothing else holds the box open.
+      style={finalPlace ?? (isOpenByItself ? undefined : place)}
       data-unsized={(loading && !isSized) || undefined}
     >
       {near && kind === 'image' && (
@@ -76,7 +78,7 @@ function MediaBox({
           maxRetries={props.maxImageRetries ?? 0}
           onSize={applyAspectRatio}
           onReady={onReady}
-          onFailed={onSettled}
+          onFailed={onFailed}
         />
       )}
       {near && kind === 'video' && (
@@ -89,11 +91,11 @@ function MediaBox({
           loop={props.loop ?? true}
           onSize={applyAspectRatio}
           onReady={onReady}
-          onFailed={onSettled}
+          onFailed={onFailed}
         />
       )}
       {near && kind === 'audio' && (
-        <audio src={url} className={styles.media} onLoadedData={onReady} onError={onSettled} />
+        <audio src={url} className={styles.media} onLoadedData={onReady} onError={onFailed} />
       )}
       {near && kind === 'unknown' && <div className={styles.unknown}>资源识别失败</div>}
       {near && loading && (

@@ -25,8 +25,10 @@ test('a sound is drawn as its cover, a far video too', () => {
 
   const onError = vi.fn()
   renderAt('/en/x', <BpMediaDisplay type="video" src=" " cover={picture} onError={onError} />)
-  fireEvent.error(shown()!)
   expect(shown()!.src).toBe(picture)
+  fireEvent.error(shown()!)
+  expect(shown()).toBeNull()
+  expect(screen.queryByText('Loading failed')).toBeNull()
   expect(onError).not.toHaveBeenCalled()
 })
 

@@ -48,7 +48,7 @@ test('without a clip there is its cover, else an empty box', () => {
   // A list waits for its size, but not for that of a dead one.
   expect(container.querySelector('[data-unsized]')).not.toBeNull()
   fireEvent.error(container.querySelector('img')!)
-  expect(container.querySelector('[data-unsized]')).toBeNull()
+  expect(container.querySelector('img, [data-unsized]')).toBeNull()
   rerender(<InlineVideoPlayer cover={cover} usePoster={false} />)
   expect(container.querySelector('img, video')).toBeNull()
   expect(loading() ?? paused()).toBeNull()

@@ -104,6 +104,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
   const [loading, setLoading] = useState(startsLoading)
   const [playing, setPlaying] = useState(autoplay)
   const [hasFrame, setHasFrame] = useState(false)
+  const [hasDeadCover, setHasDeadCover] = useState(false)
   const media = `${source} ${poster} ${autoplay}`
   const [shownMedia, setShownMedia] = useState(media)
   if (media !== shownMedia) {
@@ -111,6 +112,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
     setLoading(startsLoading)
     setPlaying(autoplay)
     setHasFrame(false)
+    setHasDeadCover(false)
   }
 
   const { paddingBottom, isSized, applyAspectRatio } = useMediaAspectPadding(
@@ -240,7 +242,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
           onProgress={props.onProgress}
           onError={onError}
         />
-      ) : poster ? (
+      ) : poster && !hasDeadCover ? (
         <img
           {...look}
           ref={sizeEarly}
@@ -254,7 +256,11 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             applyAspectRatio(naturalWidth, naturalHeight)
             props.onLoad?.(event)
           }}
-          onError={onError}
+          onError={(event) => {
+            // The empty box looks better than the browser's sign for a picture that is missing.
+            setHasDeadCover(true)
+            onError(event)
+          }}
         />
       ) : (
         <div className={styles.nothing} />

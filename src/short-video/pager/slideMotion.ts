@@ -18,6 +18,14 @@ export const slideTop = (list: HTMLElement, place: number) => place * slideHeigh
 export const slideInView = (list: HTMLElement) =>
   Math.round(list.scrollTop / (slideHeight(list) || 1))
 
+/** Long words in a slide scroll by themselves, and turn no page. */
+export function isInScroller(target: EventTarget | null, list: HTMLElement) {
+  const area = target instanceof Element ? target.closest('.overflow-y-auto') : null
+  return (
+    area !== null && area !== list && list.contains(area) && area.scrollHeight > area.clientHeight
+  )
+}
+
 interface Callbacks {
   /** The list has begun to move by script or finger: what is in view says nothing until it rests. */
   onStart: () => void
@@ -88,7 +96,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       // A second finger ends the swipe; the list must not stay between two slides.
       if (start && isVertical) glideTo(start.place)
       start = null
-      if (!finger || touches.length > 1) return
+      if (!finger || touches.length > 1 || isInScroller(target, list)) return
       const { clientX: x, clientY: y } = finger
       // Who swipes again before the list rests means the slide after the one that is coming.
       // Measured once: on the way, each look at the page would make the browser lay it out anew.
@@ -150,6 +158,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
   function followWheel(onTurn: (step: number) => void): () => void {
     let last = { time: -Infinity, push: 0 }
     const onWheel = (event: WheelEvent) => {
+      if (isInScroller(event.target, list)) return
       if (event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
       event.preventDefault()
       const push = Math.abs(event.deltaY)

@@ -3,7 +3,13 @@ import { useAdStore } from '#/data/ads/useAdStore'
 import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { getVideoElementId } from './shortVideoRules'
-import { createSlideMotion, slideInView, slideTop, type SlideMotion } from './slideMotion'
+import {
+  createSlideMotion,
+  isInScroller,
+  slideInView,
+  slideTop,
+  type SlideMotion,
+} from './slideMotion'
 import { toggleClip } from './toggleClip'
 import { useCoarsePointer } from './useCoarsePointer'
 
@@ -33,6 +39,7 @@ const STEPS: Partial<Record<string, number>> = {
 const isMeantForList = (target: EventTarget | null, list: HTMLElement) =>
   !(target instanceof Element) ||
   (!target.closest('input, textarea, select, [role="slider"]') &&
+    !isInScroller(target, list) &&
     (target.closest('[role="dialog"]')?.contains(list) ?? true))
 
 /** The rules of every vertical player: one slide is active, and only it plays. Draw it with `SlidePager`. */

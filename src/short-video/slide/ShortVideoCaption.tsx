@@ -66,7 +66,13 @@ function CaptionText({ text }: { text: string }) {
           {isOpen ? t('collapseDescription') : `… ${t('expandDescription')}`}
         </button>
       )}
-      {text}
+      {isOpen ? (
+        <span className={`${styles.long} overflow-y-auto`} tabIndex={0}>
+          {text}
+        </span>
+      ) : (
+        text
+      )}
     </p>
   )
 }

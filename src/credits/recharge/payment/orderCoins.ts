@@ -11,7 +11,7 @@ const OTHER_MOVE = /^\s*(consume|refund|reward)\s*$/i
  * among those that have come since.
  */
 export const orderCoins = (order: Parameters<typeof createRechargeOrder>[0], coins: number) =>
-  sendOnce<RechargeOrder, number>({
+  sendOnce<RechargeOrder>({
     // Whoever tries another way to pay, or comes from another page, still wants the same coins once.
     name: ['coins', order.packageId, order.retentionScenario].join(' '),
     send: () => createRechargeOrder(order),
@@ -27,5 +27,5 @@ export const orderCoins = (order: Parameters<typeof createRechargeOrder>[0], coi
       return { ...answer, data: isPaid ? { status: 'completed' } : null }
     },
     // A first purchase brings more: asked for again, it would be fewer.
-    content: coins,
+    figure: coins,
   })

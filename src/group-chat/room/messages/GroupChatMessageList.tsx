@@ -14,6 +14,7 @@ import { ScreenState } from '#/ui/states/ScreenState'
 import { GroupChatMessageBubble } from './GroupChatMessageBubble'
 import { GroupChatSystemMessageLine } from './GroupChatSystemMessageLine'
 import { RowsFromEnd } from './RowsFromEnd'
+import { SpokenMessages } from './SpokenMessages'
 import { useRoomMessages } from './useRoomMessages'
 import styles from './GroupChatMessageList.module.css'
 
@@ -61,36 +62,41 @@ export function GroupChatMessageList({ groupId, locale, active = true, ...props 
       />
     )
   }
+  const loading = (className = '') => (
+    <p className={`${styles.older} ${className}`} role="status">
+      <KvSpin size={14} />
+      {loadingLabel}
+    </p>
+  )
   return (
-    <RowsFromEnd
-      rows={room.messages}
-      keyOf={keyOf}
-      isOwn={isMine}
-      startAt={startAt}
-      areaRef={register}
-      onScroll={recordGroupChatScrollTop}
-      onTop={room.loadOlder}
-      before={
-        room.loadingOlder && (
-          <p className={styles.older} role="status">
-            <KvSpin size={14} />
-            {loadingLabel}
-          </p>
-        )
-      }
-      draw={(message) =>
-        isGroupChatSystemMessage(message) ? (
-          <GroupChatSystemMessageLine message={message} />
-        ) : (
-          <GroupChatMessageBubble
-            message={message}
-            locale={locale}
-            ownId={ownId}
-            onRetryFailed={onRetryFailed}
-            onOpenProfile={openProfile}
-          />
-        )
-      }
-    />
+    <>
+      <RowsFromEnd
+        rows={room.messages}
+        keyOf={keyOf}
+        isOwn={isMine}
+        startAt={startAt}
+        areaRef={register}
+        onScroll={recordGroupChatScrollTop}
+        onTop={room.loadOlder}
+        before={room.loadingOlder && loading()}
+        draw={(message) => (
+          <>
+            {message === room.afterGap && loading(styles.missing)}
+            {isGroupChatSystemMessage(message) ? (
+              <GroupChatSystemMessageLine message={message} />
+            ) : (
+              <GroupChatMessageBubble
+                message={message}
+                locale={locale}
+                ownId={ownId}
+                onRetryFailed={onRetryFailed}
+                onOpenProfile={openProfile}
+              />
+            )}
+          </>
+        )}
+      />
+      <SpokenMessages messages={room.messages} />
+    </>
   )
 }

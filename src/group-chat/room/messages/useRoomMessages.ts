@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { untilDone } from '#/core/requests/untilDone'
 import { useBusy } from '#/core/requests/useBusy'
 import {
+  isSettled,
   loadLatestMessages,
   loadOlderMessages,
   markRoomRead,
   newestMessageOf,
 } from '#/data/group-chat/openRoom'
+import { firstAfterGap } from '#/data/group-chat/roomMessages'
 import { EMPTY_GROUP_CHAT_MESSAGES, useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 
 interface Options {
@@ -22,6 +25,7 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     ({ rooms }) => rooms[groupId]?.messages ?? EMPTY_GROUP_CHAT_MESSAGES,
   )
   const isHydrated = useGroupChatStore(({ rooms }) => rooms[groupId]?.messagesHydrated ?? false)
+  const gap = useGroupChatStore(({ rooms }) => rooms[groupId]?.lastBeforeGap)
   const [error, setError] = useState('')
   const [attempt, setAttempt] = useState(0)
   const [loadingOlder, during] = useBusy()
@@ -34,12 +38,19 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     setError('')
     const known = newestMessageOf(groupId)?.id
     markRead()
-    const answer = await loadLatestMessages(groupId, signal)
-    if (signal.aborted) return
-    if (!answer.success) return setError(answer.error?.message || options.unavailableLabel)
-    const items = answer.data?.items ?? []
-    const newest = items[items.length - 1]
-    if (newest && newest.id !== known) markRead()
+    const isHere = async () => {
+      const answer = await loadLatestMessages(groupId, signal)
+      if (signal.aborted) return true
+      if (!answer.success) {
+        setError(answer.error?.message || options.unavailableLabel)
+        return isSettled(answer)
+      }
+      const items = answer.data?.items ?? []
+      const newest = items[items.length - 1]
+      if (newest && newest.id !== known) markRead()
+      return true
+    }
+    await untilDone(isHere, () => !signal.aborted)
   })
   useEffect(() => {
     if (!active) return
@@ -50,7 +61,7 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
 
   const loadOlder = () => {
     const room = useGroupChatStore.getState().rooms[groupId]
-    if (!room?.messagesHydrated || !room.hasMore || room.messages.length === 0) return
+    if (!room?.hasMore || room.messages.length === 0) return
     void during(async () => {
       // A failure is silent: the next look at the top tries again.
       await loadOlderMessages(groupId)
@@ -59,6 +70,8 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
 
   return {
     messages,
+    /** Some messages are missing before this one. */
+    afterGap: firstAfterGap(messages, gap),
     isLoading: !isHydrated && !error,
     // The line may have brought since what could not be read then.
     error: isHydrated ? '' : error,

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
+import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { AdCarousel } from '../creative/AdCarousel'
@@ -10,8 +11,14 @@ import styles from './MovieAdModal.module.css'
 const SECONDS = 5
 const BLURRED = { background: 'rgba(0, 0, 0, 0.6)', backdropFilter: 'blur(5px)' }
 
-/** The ads that come once when clips are opened. What arrives after their time stays away. */
+/** The ads that come once when clips are opened. */
 export default function MovieAdModal() {
+  // Their time would run out beneath the splash ad.
+  return useSplashIsOver() && <MovieAds />
+}
+
+/** What arrives after their time stays away. */
+function MovieAds() {
   const slot = useAdSlotContent(AdLocationCode.MOVIE_AD)
   const { isReady, onReady, left } = useAdTime(SECONDS)
   const [isSkipped, setSkipped] = useState(false)

@@ -8,12 +8,19 @@ import MovieAdModal from './MovieAdModal'
 import { SplashAd } from './SplashAd'
 import VideoScrollInterstitialAd from './VideoScrollInterstitialAd'
 
+vi.hoisted(() => vi.stubEnv('VITE_ADS_DESKTOP', 'true'))
+
+// No splash ad, unless a test brings one.
+useAdStore.getState().applyAdConfig({ splash: false })
 const start = useAdStore.getState()
-const fill = (locationCode: string) =>
+const fill = (...places: string[]) =>
   act(() =>
-    useAdStore
-      .getState()
-      .setAdSlots([{ locationCode, ads: [{ adId: 'a1', name: 'Tea', imageURL: '/a.webp' }] }]),
+    useAdStore.getState().setAdSlots(
+      places.map((locationCode, place) => ({
+        locationCode,
+        ads: [{ adId: `a${place + 1}`, name: 'Tea', imageURL: '/a.webp' }],
+      })),
+    ),
   )
 let backend: ReturnType<typeof answer>
 beforeEach(() => {
@@ -66,6 +73,30 @@ test('the ad before the clips closes by itself, and one that comes too late stay
   await countDown(5)
   fill('movie_ad')
   expect(dialog()).toBeNull()
+})
+
+test('beneath the splash ad no time runs out and nothing counts as seen', async () => {
+  const seen = () => backend.mock.calls.map(([, init]) => String(init?.body).match(/a\d/)?.[0])
+  renderAt(
+    '/en',
+    <>
+      <MovieAdModal />
+      <ImageViewerAdPrompt />
+      <SplashAd />
+    </>,
+  )
+  act(() => useAdStore.getState().recordImageView())
+  act(() => useAdStore.getState().applyAdConfig({ splash: true }))
+  fill('loading_page', 'movie_ad', 'image_viewer_promt')
+  for (const picture of document.querySelectorAll('img')) fireEvent.load(picture)
+  await countDown(20)
+  expect(seen()).toEqual(['a1'])
+
+  fireEvent.click(button('跳过广告'))
+  for (const picture of document.querySelectorAll('img')) fireEvent.load(picture)
+  await after(0)
+  expect(button('跳过').textContent).toBe('跳过 5s')
+  expect(seen().sort()).toEqual(['a1', 'a2', 'a3'])
 })
 
 test('an ad comes after every fifth clip, also when several are passed at once', async () => {

@@ -11,7 +11,7 @@ export interface DoubtfulOrder {
   ticks: number
   /** By the backend's clock: all that it had made by then has come of other orders. */
   after: number
-  content: unknown
+  figure?: number
   /** What has come of other orders meanwhile. */
   taken: string[]
   /** While its answer is waited for: since when. */
@@ -33,8 +33,18 @@ const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
 /** By the backend's clock: what is made from now on is younger. */
 let lastAnswered = 0
 
-export const startOrder = (content: unknown): DoubtfulOrder => ({
-  content,
+/** The words of a post or a prompt stay with whoever wrote them, also on a shared computer. */
+function unreadable(name: string) {
+  let [one, other] = [1, 2]
+  for (let place = 0; place < name.length; place += 1) {
+    one = Math.imul(one ^ name.charCodeAt(place), 2_654_435_761)
+    other = Math.imul(other ^ name.charCodeAt(place), 1_597_334_677)
+  }
+  return [one, other, name.length].join()
+}
+
+export const startOrder = (figure?: number): DoubtfulOrder => ({
+  figure,
   taken: [],
   sentAt: Date.now(),
   ticks: ticksNow(),
@@ -63,10 +73,11 @@ export const isUnderWay = ({ underWaySince }: DoubtfulOrder) =>
 const unstored = new Map<string, Record<string, DoubtfulOrder>>()
 
 /**
- * Those of whoever is signed in now. All tabs know them, and the page that comes after a reload:
- * people on a bad line try both.
+ * What is known of an order while it is in doubt. All tabs of its owner know that, and the page that
+ * comes after a reload: people on a bad line try both.
  */
-export function ordersInDoubt() {
+export function orderInDoubt(order: string) {
+  const name = unreadable(order)
   const key = ownKey('mivoai_orders_in_doubt_v1')
   const all = () => {
     const stored = unstored.get(key) ?? safeLocal.getJson(key)
@@ -78,21 +89,19 @@ export function ordersInDoubt() {
     if (safeLocal.setJson(key, record)) unstored.delete(key)
     else unstored.set(key, record)
   }
-  const allBut = (name: string) => all().filter(([other]) => other !== name)
+  const others = () => all().filter(([other]) => other !== name)
   return {
-    find: (name: string) => all().find(([other]) => other === name)?.[1],
-    keep: (name: string, order: DoubtfulOrder) => store([...allBut(name), [name, order]]),
-    forget: (name: string) => store(allBut(name)),
+    find: () => all().find(([other]) => other === name)?.[1],
+    keep: (doubt: DoubtfulOrder) => store([...others(), [name, doubt]]),
+    forget: () => store(others()),
     /** The answer tells what has come of it: that is not what the others are looking for. */
-    settle(name: string, answer: ApiResponse) {
+    settle(answer: ApiResponse) {
       // A meta without an id is our own, and so is its clock.
       if (answer.meta?.request_id) lastAnswered = Date.parse(answer.meta.timestamp) || lastAnswered
       const id = idIn(answer.data)
+      const taken = id ? [id] : []
       store(
-        allBut(name).map(([other, order]) => [
-          other,
-          id ? { ...order, taken: [...order.taken, id] } : order,
-        ]),
+        others().map(([other, doubt]) => [other, { ...doubt, taken: [...doubt.taken, ...taken] }]),
       )
     },
   }
