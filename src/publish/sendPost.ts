@@ -20,4 +20,6 @@ export const sendPost = (
       )
       return { ...answer, data: sent ?? null }
     },
+    // Its draft may be open in another tab.
+    isUnique: true,
   })

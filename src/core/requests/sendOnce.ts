@@ -19,6 +19,8 @@ interface Order<T> {
   find: (canBeIt: CanBeIt, figure: number | undefined) => Promise<ApiResponse<T>>
   /** One to look for, which may be another when the order is sent again: `find` gets the first. */
   figure?: number
+  /** Nobody wants a second one like it: the first is looked for even if it has had its answer. */
+  isUnique?: boolean
 }
 
 /**
@@ -33,13 +35,14 @@ export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
   return answer as Promise<ApiResponse<T>>
 }
 
-async function sendOrFind<T>({ name, send, find, figure }: Order<T>) {
+async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   const isSameUser = sameUser()
   const known = orderInDoubt(name)
   const look = (order: DoubtfulOrder) =>
     find((...record) => canBeOf(order, ...record), order.figure)
-  const settled = (answer: ApiResponse<T>) => {
+  const settled = (answer: ApiResponse<T>, order: DoubtfulOrder) => {
     known.settle(answer)
+    if (isUnique) known.keep({ ...order, underWaySince: undefined })
     return answer
   }
 
@@ -48,7 +51,7 @@ async function sendOrFind<T>({ name, send, find, figure }: Order<T>) {
     const found = await look(doubt)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
-    if (found.data) return settled(found)
+    if (found.data) return settled(found, doubt)
     // Sent by another tab, or before the page was loaded anew.
     if (!isUnderWay(doubt)) break
     await wait(LOOK_AGAIN_MS)
@@ -58,7 +61,7 @@ async function sendOrFind<T>({ name, send, find, figure }: Order<T>) {
   const first = doubt ?? startOrder(figure)
   known.keep({ ...first, underWaySince: Date.now() })
   const answer = await send()
-  if (answer.success) return settled(answer)
+  if (answer.success) return settled(answer, first)
   if (!isInDoubt(answer) && !doubt) {
     known.forget()
     return answer
@@ -70,5 +73,5 @@ async function sendOrFind<T>({ name, send, find, figure }: Order<T>) {
   // The records of whoever has signed in meanwhile say nothing about it.
   if (!isInDoubt(answer) || !isSameUser()) return answer
   const found = await look(order)
-  return found.data && isSameUser() ? settled(found) : answer
+  return found.data && isSameUser() ? settled(found, order) : answer
 }
