@@ -141,3 +141,14 @@ test('what stands beside the posts comes without moving anything', async ({ page
   await expect(page.getByRole('link', { name: /^1\s*#/ })).toBeVisible()
   expect(await layoutShift(page)).toBeLessThan(0.01)
 })
+
+test('a mouse reaches the last places of the weekly list', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.goto('/en/community')
+  const last = page.getByRole('button', { name: /第 8 名/ })
+  const onwards = page.locator('section', { has: last }).getByLabel('Scroll right')
+  await expect(async () => {
+    await onwards.click()
+    await expect(last).toBeInViewport({ ratio: 0.8, timeout: 1000 })
+  }).toPass()
+})
