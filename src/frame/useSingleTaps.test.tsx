@@ -29,7 +29,11 @@ function Page() {
   )
 }
 
-function tap(name: string, at: number, { x = 30, ...init }: { x?: number } & MouseEventInit = {}) {
+function tap(
+  name: string,
+  at: number,
+  { x = 30, ...init }: { x?: number } & PointerEventInit = {},
+) {
   const event = new PointerEvent('click', {
     bubbles: true,
     cancelable: true,
