@@ -4,11 +4,5 @@ import styles from './CoverPicture.module.css'
 /** Fills the box that it lies in. */
 export const CoverPicture = ({ src }: { src?: string }) =>
   src ? (
-    <img
-      key={src}
-      src={formatUrl(src)}
-      alt=""
-      draggable={false}
-      className={styles.cover}
-    />
+    <img key={src} src={formatUrl(src)} alt="" draggable={false} className={styles.cover} />
   ) : null
