@@ -151,3 +151,14 @@ test('pictures that do not load leave quiet boxes', async ({ page }) => {
   await page.goto('/en/community')
   await expect(page.getByText('Unable to load').first()).toBeInViewport({ ratio: 1 })
 })
+
+test('a mouse reaches the last places of the weekly list', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.goto('/en/community')
+  const last = page.getByRole('button', { name: /第 8 名/ })
+  const onwards = page.locator('section', { has: last }).getByLabel('Scroll right')
+  await expect(async () => {
+    await onwards.click()
+    await expect(last).toBeInViewport({ ratio: 0.8, timeout: 1000 })
+  }).toPass()
+})

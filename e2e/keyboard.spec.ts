@@ -41,3 +41,54 @@ test('a picture is made and published without a mouse', async ({ page, signIn, b
     content: 'Made without a mouse',
   })
 })
+
+test('a clip is paused and liked without a mouse, and the keyboard stays where it was', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  await page.goto('/en/short-video')
+  const clip = page.locator('[data-video-id]:not([inert]) video')
+  await expect(clip).toHaveJSProperty('paused', false)
+  await tabTo(page, page.getByRole('button', { name: 'Pause', exact: true }))
+  await page.keyboard.press('Enter')
+  await expect(clip).toHaveJSProperty('paused', true)
+  await page.keyboard.press('Enter')
+  await expect(clip).toHaveJSProperty('paused', false)
+
+  const like = page.getByRole('button', { name: /^Likes/ })
+  await tabTo(page, like)
+  backend.delay('* /posts/:id/like', 500)
+  await page.keyboard.press('Enter')
+  await expect(like).toBeDisabled()
+  await expect(like).toBeEnabled()
+  await expect(like).toBeFocused()
+})
+
+test('the viewers of posts and series keep the keyboard inside, and Escape closes them', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  const visit = async (opener: Locator, name: string) => {
+    await tabTo(page, opener)
+    await page.keyboard.press('Enter')
+    const viewer = page.getByRole('dialog', { name })
+    await expect(viewer.getByRole('button', { name: /^Likes/ })).toBeVisible()
+    for (let presses = 0; presses < 25; presses++) {
+      await page.keyboard.press('Tab')
+      await expect(viewer.locator(':focus')).toHaveCount(1)
+    }
+    await page.keyboard.press('Escape')
+    await expect(viewer).toHaveCount(0)
+    await expect(opener).toBeFocused()
+  }
+  await page.goto('/en/personal')
+  await visit(page.getByRole('button', { name: '查看预览' }).first(), 'Media viewer')
+  await page.goto('/en/short-video')
+  await page.getByRole('tab', { name: 'Drama' }).click()
+  await visit(page.getByRole('button', { name: '下一集' }), 'Short drama viewer')
+})

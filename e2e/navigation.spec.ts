@@ -246,19 +246,26 @@ test.describe('on a bad line', () => {
     await expect(sidebar).toBeVisible()
   })
 
-  test('a community tab whose file fails says so in its place and can be tried again', async ({
-    page,
-  }) => {
-    const code = /CommunityTopicTab.*\.js/
-    await page.route(code, (route) => route.abort())
-    await page.goto('/en/community?tab=topic')
-    const retry = page.getByRole('main').getByRole('button', { name: 'Retry' })
-    await expect(retry).toBeVisible()
-    await expect(page.getByRole('tab', { name: 'Topic' })).toBeVisible()
-    await page.unroute(code)
-    await retry.click()
-    await expect(page.getByRole('main').getByRole('tab', { name: 'Latest' })).toBeVisible()
-  })
+  for (const [view, address, code, content] of [
+    ['Topic', '/en/community?tab=topic', /CommunityTopicTab.*\.js/, 'Latest'],
+    ['Group chats', '/en/notifications?center=groups', /GroupChatCenter.*\.js/, 'My groups'],
+  ] as const) {
+    test(`"${view}" says in its place that its file failed, and can be tried again`, async ({
+      page,
+      signIn,
+    }) => {
+      await signIn()
+      await page.route(code, (route) => route.abort())
+      await page.goto(address)
+      const main = page.getByRole('main')
+      const retry = main.getByRole('button', { name: 'Retry' })
+      await expect(retry).toBeVisible()
+      await expect(main.getByRole('tab', { name: view })).toBeVisible()
+      await page.unroute(code)
+      await retry.click()
+      await expect(main.getByText(content, { exact: true }).first()).toBeVisible()
+    })
+  }
 })
 
 test.describe('after a release', () => {

@@ -37,3 +37,13 @@ test('one photo and one style become a picture in the task list', async ({
   await done.getByRole('button', { name: 'View' }).click({ timeout: 12_000 })
   await expect(page.getByRole('img', { name: 'preview media' })).toBeVisible()
 })
+
+test('on a laptop the styles are in view with the photo', async ({ page }) => {
+  await page.setViewportSize({ width: 1366, height: 768 })
+  await page.goto('/en/creation/tools/one-stop')
+  const style = page.getByRole('button', { name: 'Film portrait' })
+  await expect(style).toBeInViewport({ ratio: 0.9 })
+  // The bar at the bottom does not cover it.
+  await style.click({ position: { x: 20, y: 110 } })
+  await expect(style).toHaveAttribute('aria-pressed', 'true')
+})

@@ -62,6 +62,8 @@ test('a thumb moves from clip to clip, likes, follows and comments', async ({
   await sheet.getByRole('textbox').fill('The light is lovely')
   await sheet.getByRole('textbox').press('Enter')
   await expect(sheet.getByText('The light is lovely')).toBeVisible()
+  // The small clip has taken their place.
+  await expect(page.getByRole('tab')).toHaveCount(0)
   await page.touchscreen.tap(60, 150)
   await expect(sheet).toHaveCount(0)
   await expect(clip(page)).toHaveJSProperty('paused', false)

@@ -47,6 +47,10 @@ const homeScreen = [
   'header/StudioSectionHeader.tsx',
   'header/MobilePageHeader.tsx',
 ]
+const neededByHome = neededBy(homeScreen, 'common')
+/** A few lines each: in a larger file they would bring all of it to screens that do without. */
+const isSmall = under('core/format/', 'core/session/ownStorage.')
+
 /** What every page loads once it stands, and the home with it. */
 const latePieces = [
   'frame/NewVisitorPieces.tsx',
@@ -131,9 +135,9 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   // What every page starts with.
   { name: 'start', tags: ['$initial'], priority: 10 },
   // What three screens or more need of the lower floors: first the home's share, since most people
-  // open on it,
+  // open on it, with what is small,
   {
-    name: neededBy(homeScreen, 'common'),
+    name: (id, modules) => (isSmall(id) ? 'common' : neededByHome(id, modules)),
     debugName: 'common',
     test: isOfLowerFloors,
     minShareCount: 3,

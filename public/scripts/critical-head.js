@@ -21,7 +21,8 @@
       root.clientHeight ||
       (document.body && document.body.clientHeight) ||
       0
-    root.style.setProperty('--initial-vh', height + 'px')
+    // While two fingers move, the product differs by a hair: each new value would style the page anew.
+    root.style.setProperty('--initial-vh', Math.round(height * 10) / 10 + 'px')
   }
 
   if (document.readyState === 'loading') {

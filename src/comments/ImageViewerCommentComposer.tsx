@@ -2,6 +2,7 @@ import { SendHorizontal } from 'lucide-react'
 import { useEffect, useRef, type MouseEvent, type RefObject } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
 import { isComposing } from '#/ui/controls/isComposing'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { UserAvatar } from '#/ui/people/UserAvatar'
@@ -66,7 +67,7 @@ export function ImageViewerCommentComposer({
     return enter()
   }
   const submit = () => {
-    if (mayWrite()) onSubmit()
+    if (!submitting && mayWrite()) onSubmit()
   }
   const holdBack = (event: MouseEvent) => {
     if (!isBlocked) return false
@@ -109,7 +110,7 @@ export function ImageViewerCommentComposer({
           aria-label={placeholder}
           enterKeyHint="send"
           autoComplete="off"
-          disabled={submitting}
+          readOnly={submitting}
           onPointerDown={holdBack}
           onMouseDown={holdBack}
           onClick={(event) => holdBack(event) && mayWrite()}
@@ -121,12 +122,11 @@ export function ImageViewerCommentComposer({
             submit()
           }}
         />
-        <button
-          type="button"
+        <SteadyButton
           className={styles.send}
           aria-label={submitting ? BUSY : 'send comment'}
           aria-busy={submitting}
-          disabled={submitting || !value.trim()}
+          resting={submitting || !value.trim()}
           onClick={submit}
         >
           {submitting ? (
@@ -137,7 +137,7 @@ export function ImageViewerCommentComposer({
           ) : (
             <SendHorizontal size={16} aria-hidden />
           )}
-        </button>
+        </SteadyButton>
       </label>
       <WhenFirst wanted={isVerifying} onClose={stopVerifying}>
         <EmailVerificationModal open={isVerifying} onClose={stopVerifying} />

@@ -1,5 +1,6 @@
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import type { CommentItem } from './commentItem'
 import type { CommentThreadLabels } from './useCommentLabels'
@@ -67,12 +68,12 @@ export function ImageViewerCommentRow({ comment, isReply = false, labels, ...pro
             </button>
           </p>
           {!props.hideLike && (
-            <button
-              type="button"
+            <SteadyButton
               className={`${styles.like} ${isLiked ? styles.liked : ''}`}
               aria-label="like comment"
               aria-pressed={isLiked}
-              disabled={isLocal || props.isLikeSubmitting}
+              disabled={isLocal}
+              resting={props.isLikeSubmitting}
               onClick={() => props.onToggleLike(id)}
             >
               <ActionSvgIcon
@@ -81,7 +82,7 @@ export function ImageViewerCommentRow({ comment, isReply = false, labels, ...pro
                 className={styles.heart}
               />
               {comment.likes}
-            </button>
+            </SteadyButton>
           )}
         </div>
       </div>

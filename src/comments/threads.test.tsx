@@ -232,10 +232,11 @@ test('a like shows at once and is taken back to the very text when refused', asy
   const like = screen.getAllByRole<HTMLButtonElement>('button', { name: 'like comment' })[0]!
   fireEvent.click(like)
   fireEvent.click(like)
-  expect([like.textContent, like.disabled]).toEqual(['1k', true])
+  const rests = () => like.getAttribute('aria-disabled') === 'true'
+  expect([like.textContent, rests()]).toEqual(['1k', true])
   await waitFor(() => expect(requests(mock, '/comments/1/like')).toBe(1))
   refuse()
-  await waitFor(() => expect([like.textContent, like.disabled]).toEqual(['999', false]))
+  await waitFor(() => expect([like.textContent, rests()]).toEqual(['999', false]))
   expect(toasts.error).not.toHaveBeenCalled()
 })
 

@@ -1,22 +1,17 @@
 import { useEffect, type ComponentProps } from 'react'
-import { latePiece, type LoadPiece, type Meanwhile } from '#/core/latePiece'
 import { useTexts } from '#/core/language/texts'
 import { whenQuiet } from '#/core/whenQuiet'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { lateView } from '#/ui/states/lateView'
 import { communityTabs } from './communityTabs'
 import { useCommunityTab } from './useCommunityTab'
 import styles from './CommunityTabs.module.css'
 
-const lateTab = <Props extends object>(load: LoadPiece<Props>) => latePiece(load, TabState)
-const TabState = ({ error, askAgain }: Meanwhile) =>
-  error ? <ScreenState is="error" onRetry={askAgain} /> : <ScreenState is="loading" />
-
-const CommunityDiscoverTab = lateTab(() => import('./discover/CommunityDiscoverTab'))
-const CommunityTopicTab = lateTab(() => import('./topic/CommunityTopicTab'))
-const CommunityCompetitionTab = lateTab(() => import('./competition/CommunityCompetitionTab'))
-const CommunityDynamicTab = lateTab(() => import('./dynamic/CommunityDynamicTab'))
-const CommunityCreatorTab = lateTab(() => import('./creators/CommunityCreatorTab'))
+const CommunityDiscoverTab = lateView(() => import('./discover/CommunityDiscoverTab'))
+const CommunityTopicTab = lateView(() => import('./topic/CommunityTopicTab'))
+const CommunityCompetitionTab = lateView(() => import('./competition/CommunityCompetitionTab'))
+const CommunityDynamicTab = lateView(() => import('./dynamic/CommunityDynamicTab'))
+const CommunityCreatorTab = lateView(() => import('./creators/CommunityCreatorTab'))
 const panes = [
   CommunityDiscoverTab,
   CommunityTopicTab,

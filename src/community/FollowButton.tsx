@@ -1,3 +1,4 @@
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import styles from './FollowButton.module.css'
 
 interface Props {
@@ -12,14 +13,13 @@ interface Props {
 export function FollowButton({ isFollowing, labels, name, isPending = false, onClick }: Props) {
   const text = isFollowing ? labels.following : labels.follow
   return (
-    <button
-      type="button"
+    <SteadyButton
       className={`${styles.button} ${isFollowing ? styles.following : ''}`}
       aria-label={`${text} ${name}`}
-      aria-disabled={isPending}
+      resting={isPending}
       onClick={onClick}
     >
       {text}
-    </button>
+    </SteadyButton>
   )
 }

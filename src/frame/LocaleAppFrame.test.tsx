@@ -83,10 +83,14 @@ test('a window that has been scrolled is back at its top on the next page', asyn
 test('a new page starts at its main region, named after it, unless it has focused something', async () => {
   const { router } = open('/en/creation')
   expect(document.activeElement).toBe(document.body)
+  const read: (string | null)[] = []
+  const main = screen.getByRole('main')
+  main.addEventListener('focus', () => read.push(main.getAttribute('aria-label')))
   await act(() => router.navigate('/en/community'))
-  expect(document.title).toContain('MIVO AI')
-  expect(document.activeElement).toBe(screen.getByRole('main', { name: document.title }))
-  screen.getByLabelText('draft').focus()
   await act(() => router.navigate('/en/personal'))
+  expect(read).toEqual(['Community · MIVO AI', 'Profile · MIVO AI'])
+  expect(document.activeElement).toBe(main)
+  screen.getByLabelText('draft').focus()
+  await act(() => router.navigate('/en/community'))
   expect(document.activeElement).toBe(screen.getByLabelText('draft'))
 })

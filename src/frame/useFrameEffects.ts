@@ -60,7 +60,7 @@ export function useFocusOnNewPage(path: string) {
     if (last.current === path) return
     last.current = path
     const focused = document.activeElement
-    if (focused?.closest('main, [role=dialog]') && !focused.closest('[inert]')) return
+    if (focused?.closest('main *, [role=dialog]') && !focused.closest('[inert]')) return
     focusStart()
   }, [path])
 }

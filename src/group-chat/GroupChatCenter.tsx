@@ -53,7 +53,7 @@ export default function GroupChatCenter({
   const { settings } = room
   const gate = useCreateGate(labels.bindEmailRequired!, () => setPane('create'))
 
-  useSignInPrompt(active && isGuest)
+  useSignInPrompt(active)
   if (!active && pane) setPane(null)
 
   const immersive = !isDesktop && pane !== null

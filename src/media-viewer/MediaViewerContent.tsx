@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useSearchParams } from 'react-router'
 import { inAppPath } from '#/core/addresses/safeAddresses'
 import { localePath, useLocale } from '#/core/language/locale'
+import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
 import { isImagePreviewMime } from '#/data/posts/postMedia'
 import { lateAd } from '#/growth/ads/lateAd'
@@ -10,6 +11,7 @@ import { useStepBack } from '#/navigation/history/useStepBack'
 import { ShortVideoFeed } from '#/short-video/ShortVideoFeed'
 import { VideoAds } from '#/short-video/VideoAds'
 import { ViewerBackButton } from '#/short-video/ViewerBackButton'
+import { useLayer } from '#/ui/layers/useLayer'
 import GalleryImageDetail from './GalleryImageDetail'
 import PostImageDetail from './PostImageDetail'
 
@@ -31,12 +33,14 @@ export function MediaViewerContent() {
   const [source, startId] = [text('source'), text('startId')]
   const isImage = isImagePreviewMime(text('mimeType')) && startId !== ''
 
+  const isDesktop = useUIStore((ui) => ui.isDesktop)
   const [, list] = LISTS.find(([start]) => source.startsWith(start))!
   const stepBack = useStepBack(inAppPath(text('backTo')) ?? localePath(locale, list))
   const leave = () => {
     releaseVideosInMediaViewer()
     stepBack()
   }
+  useLayer(isDesktop, leave)
 
   useEffect(() => {
     if (isImage) useAdStore.getState().recordImageView()

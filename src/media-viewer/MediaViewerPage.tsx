@@ -1,12 +1,11 @@
 import { useLayoutEffect } from 'react'
 import {
-  MEDIA_VIEWER_ROOT_ATTR,
   releaseVideosInMainContent,
   releaseVideosInMediaViewer,
 } from '#/media/release/mediaRelease'
+import { ViewerScreen } from '#/media/ViewerScreen'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { MediaViewerContent } from './MediaViewerContent'
-import styles from './MediaViewerPage.module.css'
 
 /** One item of a list over the whole window: a picture, or a clip with those that follow it. */
 export default function MediaViewerPage() {
@@ -16,16 +15,10 @@ export default function MediaViewerPage() {
     return releaseVideosInMediaViewer
   }, [])
   return (
-    <div
-      role="dialog"
-      aria-modal
-      aria-label="Media viewer"
-      className={styles.viewer}
-      {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}
-    >
+    <ViewerScreen label="Media viewer">
       <BrowserOnly>
         <MediaViewerContent />
       </BrowserOnly>
-    </div>
+    </ViewerScreen>
   )
 }

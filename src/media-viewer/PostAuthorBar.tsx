@@ -6,6 +6,7 @@ import { useTexts } from '#/core/language/texts'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { toggleFollow, followKey } from '#/data/users/followMarks'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import styles from './PostAuthorBar.module.css'
 
@@ -38,14 +39,13 @@ export function PostAuthorBar({ post, onOpenProfile }: Props) {
         <span className={styles.name}>{name || '—'}</span>
       </button>
       {isRestored && id && !isOwn && (
-        <button
-          type="button"
+        <SteadyButton
           className={`${styles.follow} ${isFollowing ? styles.following : ''}`}
-          disabled={isSending}
+          resting={isSending}
           onClick={() => void (mayMarkPosts() && toggleFollow(id, isFollowing))}
         >
           {isFollowing ? t('following') || '已关注' : t('follow') || '关注'}
-        </button>
+        </SteadyButton>
       )}
     </div>
   )

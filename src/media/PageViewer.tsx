@@ -1,9 +1,8 @@
 import { useLayoutEffect, type ReactNode } from 'react'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useInPageMediaViewer } from '#/ui/layers/useInPageMediaViewer'
 import { useLayer } from '#/ui/layers/useLayer'
-import { MEDIA_VIEWER_ROOT_ATTR, releaseVideosInMediaViewer } from './release/mediaRelease'
-import styles from './PageViewer.module.css'
+import { releaseVideosInMediaViewer } from './release/mediaRelease'
+import { ViewerScreen } from './ViewerScreen'
 
 interface Props {
   label: string
@@ -19,15 +18,8 @@ export function PageViewer({ label, onClose, children }: Props) {
   // While its clips are still there to be emptied.
   useLayoutEffect(() => releaseVideosInMediaViewer, [])
   return (
-    <div
-      {...useFocusInside(true)}
-      role="dialog"
-      aria-modal
-      aria-label={label}
-      className={styles.viewer}
-      {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}
-    >
+    <ViewerScreen label={label} inPage>
       {children}
-    </div>
+    </ViewerScreen>
   )
 }

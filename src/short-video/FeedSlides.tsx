@@ -78,6 +78,8 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   )
   const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
   const closeSheet = () => setOpened(null)
+  const tellSheet = useEffectEvent((isOpen: boolean) => props.onSheetChange?.(isOpen))
+  useEffect(() => tellSheet(sheet !== null), [sheet])
 
   const [changes, setChanges] = useState<FeedChanges>({
     follows: feed.left?.follows ?? {},

@@ -27,6 +27,8 @@ export interface ShortVideoFeedPanelProps extends ShortVideoFeedArgs {
   /** The tab; empty in a viewer. */
   videoElementIdPrefix?: string
   onFollowingUsersChanged?: () => void
+  /** The comments, or the episodes, lie over the clip, or no longer. */
+  onSheetChange?: (isOpen: boolean) => void
 }
 
 /** One vertical feed in all its states. */

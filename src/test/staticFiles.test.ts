@@ -50,7 +50,7 @@ describe('the critical head script', () => {
     visual.dispatchEvent(new Event('resize'))
     expect(height()).toBe('400px')
     // Enlarged by two fingers, the window is as high as before.
-    Object.assign(visual, { height: 160, scale: 2.5 })
+    Object.assign(visual, { height: 160, scale: 2.5000007 })
     visual.dispatchEvent(new Event('resize'))
     expect(height()).toBe('400px')
     visual.height = 0

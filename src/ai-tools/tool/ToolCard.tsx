@@ -24,22 +24,7 @@ export function ToolCard({ tool }: { tool: AiTool }) {
   return (
     <section className={styles.card}>
       <div className={styles.strip}>
-        {cover && (
-          <>
-            <LazyMedia
-              src={cover}
-              loadingHeight={0}
-              autoPlay={false}
-              className={`${styles.cover} ${styles.blurred}`}
-            />
-            <LazyMedia
-              src={cover}
-              loadingHeight={0}
-              objectFit="contain"
-              className={`${styles.cover} ${styles.whole}`}
-            />
-          </>
-        )}
+        {cover && <LazyMedia src={cover} loadingHeight={0} className={styles.cover} />}
         <span className={styles.badge}>{tool.toolType || t('titleFallback')}</span>
       </div>
       <div className={styles.words}>

@@ -1,10 +1,10 @@
 import { useCallback } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
+import type { CommunityPost } from '#/data/posts/postTypes'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import { ListMediaCard } from '#/media/list-card/ListMediaCard'
@@ -21,13 +21,10 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
     toolId,
     { size: 10 },
   )
-  const { items } = list
   const openItem = useCallback(
-    (id: string) => {
-      const post = items.find((item) => idOf(item) === id)
-      if (post) openPost(post, { source: 'creation-tool-recommend', extra: { toolId } })
-    },
-    [items, openPost, toolId],
+    (_: string, post: CommunityPost) =>
+      openPost(post, { source: 'creation-tool-recommend', extra: { toolId } }),
+    [openPost, toolId],
   )
   return (
     <section>
@@ -40,7 +37,7 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
         failedText={null}
         moreButton={t('loadMore')}
       >
-        <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP}>
+        <AdaptiveWebWaterfallN items={list.items} gap={LIST_WATERFALL_GAP}>
           {({ item, onItemReady }) => (
             <ListMediaCard
               item={item}

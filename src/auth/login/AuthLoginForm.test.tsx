@@ -56,6 +56,7 @@ test.each([
   ['no user', { accessToken: 'T' }, 'Login failed', false],
   ['no token', { user: { id: 2 } }, 'Login failed', false],
   ['a refusal', () => json(refusal(401, 'Wrong one'), 401), 'Wrong one', true],
+  ['a broken line', () => Promise.reject(new TypeError('No line')), 'No line', false],
 ])('%s leaves everything as it was', async (_, result, text, helps) => {
   answer({ 'POST /auth/login': result })
   await signIn('bob', 'secret')

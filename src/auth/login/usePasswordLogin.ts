@@ -1,3 +1,4 @@
+import { isUnanswered } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -30,8 +31,8 @@ export function usePasswordLogin({ locale, onSignedIn, onRefused }: Options) {
     if (!answer.success || !user || !accessToken) {
       execGTagEvent('login', { result: 'failed', error_code: answer.error?.code ?? null })
       toast.error(answer.error?.message || t('loginFailed'))
-      // An answer without a session says nothing against the password.
-      if (!answer.success) onRefused()
+      // No answer, or one without a session, says nothing against the password.
+      if (!answer.success && !isUnanswered(answer)) onRefused()
       return
     }
     execGTagEvent('login', { result: 'success', error_code: null })

@@ -49,6 +49,9 @@ export function withReadableMessage<T>(answer: ApiResponse<T>): ApiResponse<T> {
 
 export const CANCELLED = 499
 
+/** The line broke, or nobody answered in time. */
+export const isUnanswered = ({ error }: ApiResponse) => error?.code === 0 || error?.code === 408
+
 /** No answer, or none that can be read: the backend may have done all the same what it was asked. */
 export const isInDoubt = ({ success, error }: ApiResponse) =>
   !success && (!error?.code || error.code === 408 || error.code >= 500)

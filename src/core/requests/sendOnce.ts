@@ -1,21 +1,53 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
+import { safeSession } from '#/core/safeStorage'
 import { sameUser } from '#/core/session/currentUser'
+import { ownKey } from '#/core/session/ownStorage'
 
 /** Whether something in that answer is younger than the order; times are those of the backend. */
 export type IsSince = (answer: ApiResponse, time: string | undefined) => boolean
 
-/** Orders whose answer was lost, with the time since each was first sent: the backend may still book them. */
-const doubts = new Map<string, IsSince>()
+interface Doubt {
+  sentAt: number
+  isSince: IsSince
+}
 
-function startClock(): IsSince {
+const STORAGE_KEY = 'mivo:doubts'
+/** Whoever orders the same much later, on a page that has been loaded anew, wants another one. */
+const KEPT_MS = 10 * 60_000
+
+/** By whose they are. */
+const known = new Map<string, Map<string, Doubt>>()
+
+/**
+ * The orders of whoever is signed in that have no answer: the backend may still book them. They outlive
+ * the page, since people reload one that waits for long, and phones drop those that nobody looks at.
+ */
+function ownDoubts() {
+  const key = ownKey(STORAGE_KEY)
+  const stored = () =>
+    ((safeSession.getJson(key) ?? []) as [string, number][])
+      .filter(([, sentAt]) => Date.now() - sentAt < KEPT_MS)
+      .map(([order, sentAt]) => [order, doubtSince(sentAt)] as const)
+  const doubts = known.get(key) ?? new Map(stored())
+  known.set(key, doubts)
+  const store = () =>
+    safeSession.setJson(
+      key,
+      [...doubts].map(([order, { sentAt }]) => [order, sentAt]),
+    )
+  return { doubts, store }
+}
+
+function doubtSince(sentAt: number): Doubt {
   // The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
-  const [start, ticks] = [Date.now(), performance.now()]
-  const age = () => Math.max(Date.now() - start, performance.now() - ticks)
-  return ({ meta }, time) => {
+  const ticks = performance.now()
+  const age = () => Math.max(Date.now() - sentAt, performance.now() - ticks)
+  const isSince: IsSince = ({ meta }, time) => {
     // This device's clock may be far from the backend's, whose seconds can come without their fractions.
-    const sentAt = (Date.parse(meta?.timestamp) || Date.now()) - age() - 1000
-    return Date.parse(time ?? '') > sentAt
+    const start = (Date.parse(meta?.timestamp) || Date.now()) - age() - 1000
+    return Date.parse(time ?? '') > start
   }
+  return { sentAt, isSince }
 }
 
 /**
@@ -29,25 +61,32 @@ export async function sendOnce<T>(
   find: (isSince: IsSince) => Promise<ApiResponse<T>>,
 ): Promise<ApiResponse<T>> {
   const isSameUser = sameUser()
+  const { doubts, store } = ownDoubts()
+  const note = (doubt: Doubt | null) => {
+    if (doubt) doubts.set(order, doubt)
+    else doubts.delete(order)
+    // Nothing of somebody who has logged out is kept.
+    if (isSameUser()) store()
+  }
   const settled = (answer: ApiResponse<T>) => {
-    doubts.delete(order)
+    note(null)
     return answer
   }
 
-  const doubt = doubts.get(order)
-  if (doubt) {
-    const found = await find(doubt)
+  const earlier = doubts.get(order)
+  if (earlier) {
+    const found = await find(earlier.isSince)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
     if (found.data) return settled(found)
   }
-  const isSince = doubt ?? startClock()
+  const doubt = earlier ?? doubtSince(Date.now())
+  note(doubt)
   const answer = await send()
-  if (answer.success) return settled(answer)
-  if (!isInDoubt(answer)) return answer
-  doubts.set(order, isSince)
+  // A refusal says nothing about an earlier one, which may have taken the coins.
+  if (!isInDoubt(answer)) return answer.success || !earlier ? settled(answer) : answer
   // The records of whoever has signed in meanwhile say nothing about it.
   if (!isSameUser()) return answer
-  const found = await find(isSince)
+  const found = await find(doubt.isSince)
   return found.data && isSameUser() ? settled(found) : answer
 }

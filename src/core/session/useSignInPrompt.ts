@@ -1,10 +1,13 @@
 import { useEffect } from 'react'
 import { useUIStore } from '#/core/useUIStore'
+import { useIsGuest } from './useIsGuest'
 
 /** For screens that are of little use to guests: asks them to sign in while the screen is open. */
-export function useSignInPrompt(wanted = true) {
+export function useSignInPrompt(isOpen = true) {
+  const wanted = useIsGuest() && isOpen
   useEffect(() => {
-    if (!wanted) return
+    // Whoever was signed out a moment ago has the form itself before them.
+    if (!wanted || useUIStore.getState().isLoginModalOpen) return
     useUIStore.getState().showLoginPromptDrawer()
     return () => useUIStore.getState().hideLoginPromptDrawer()
   }, [wanted])

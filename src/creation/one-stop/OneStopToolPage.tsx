@@ -31,8 +31,8 @@ const OneStopStylePickerModal = lazyLayer(() => import('./OneStopStylePickerModa
 /** The shape of the preview beside it; the least height is for browsers without `aspect-ratio`. */
 const photoBox = {
   height: 'auto',
-  minHeight: 125,
-  maxHeight: 'min(400px, 36vh)',
+  minHeight: 116,
+  maxHeight: 'var(--box-height)',
   border: '1px solid rgba(255, 255, 255, 0.1)',
   borderRadius: 16,
   aspectRatio: '1',

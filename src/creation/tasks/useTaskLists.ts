@@ -7,6 +7,7 @@ import { useIsGuest } from '#/core/session/useIsGuest'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
+import { noteSeenJobs } from '#/data/generations/orderGeneration'
 import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
 import { hasFailed } from './taskFacts'
 
@@ -38,6 +39,7 @@ export function useTaskLists() {
   const read = useCallback(async ({ status, size }: typeof RECORDS, page = 1) => {
     const answer = await getAiGenerationHistory({ status, page, size })
     const all = answer.data ?? []
+    noteSeenJobs(newestOf(all))
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(idOf(task)))
     const pagination = { ...answer.meta?.pagination }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
-import { orderGeneration } from './orderGeneration'
+import { noteSeenJobs, orderGeneration } from './orderGeneration'
 
 const request = (prompt: string) => ({
   auditStatus: 'pending' as const,
@@ -84,12 +84,60 @@ test('a refusal is no doubt, and another form is another order', async () => {
   expect(created).toHaveBeenCalledTimes(3)
 })
 
+test('whoever has found a lost order among the tasks, and orders the same again, gets another', async () => {
+  const ordered = { ...booked(), createdAt: at(0) }
+  const created = backend(
+    [lost, lost, () => ({ id: 'another' })],
+    [[], [ordered], [ordered], [ordered]],
+  )
+  const press = async () => (await orderGeneration(request('again'))).data?.id
+  expect(await press()).toBeUndefined()
+  noteSeenJobs(Date.parse(ordered.createdAt))
+  expect([await press(), await press()]).toEqual([undefined, 'another'])
+  expect(created).toHaveBeenCalledTimes(3)
+})
+
+test('a refusal leaves what an earlier press may have ordered in doubt', async () => {
+  const ordered = booked()
+  const refuse = () => json(refusal(402, 'Too few coins'), 402)
+  const created = backend([lost, refuse], [[], [], [ordered]])
+  const press = () => orderGeneration(request('late and refused'))
+  expect((await press()).error?.code).toBe(0)
+  expect((await press()).error?.code).toBe(402)
+  expect((await press()).data).toEqual(ordered)
+  expect(created).toHaveBeenCalledTimes(2)
+})
+
 test('orders do not take each other for their own', async () => {
   const [first, second] = [booked(), booked()]
   const created = backend([lost, () => second], [[], [second, first]])
   expect((await orderGeneration(request('first'))).success).toBe(false)
   expect((await orderGeneration(request('second'))).data).toEqual(second)
   expect((await orderGeneration(request('first'))).data).toEqual(first)
+  expect(created).toHaveBeenCalledTimes(2)
+})
+
+/** The page anew: only what the browser has stored is still there. */
+async function pressAfterReload(prompt: string) {
+  vi.resetModules()
+  const reloaded = await import('./orderGeneration')
+  return reloaded.orderGeneration(request(prompt))
+}
+
+test('whoever reloads a page that waits for its answer, and presses again, pays once', async () => {
+  const ordered = booked()
+  const created = backend([() => new Promise(() => {})], [[ordered]])
+  void orderGeneration(request('waits'))
+  await vi.waitFor(() => expect(created).toHaveBeenCalled())
+  expect((await pressAfterReload('waits')).data).toEqual(ordered)
+  expect(created).toHaveBeenCalledOnce()
+})
+
+test('the same words an hour after a reload are a new order', async () => {
+  const created = backend([lost, () => ({ id: 'new' })], [[], [booked()]])
+  expect((await orderGeneration(request('hour'))).success).toBe(false)
+  vi.setSystemTime(Date.now() + 3_600_000)
+  expect((await pressAfterReload('hour')).data?.id).toBe('new')
   expect(created).toHaveBeenCalledTimes(2)
 })
 
@@ -120,4 +168,14 @@ test('the jobs of whoever has signed in meanwhile are not asked for an order', a
   backend([change], [[booked()]])
   expect((await orderGeneration(request('left'))).success).toBe(false)
   useUserStore.getState().clearAuth()
+})
+
+test('nothing of what somebody has ordered stays in the browser after they log out', async () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  backend([lost], [[]])
+  await orderGeneration(request('a secret'))
+  const isKept = () => JSON.stringify(sessionStorage).includes('a secret')
+  expect(isKept()).toBe(true)
+  useUserStore.getState().clearAuth()
+  expect(isKept()).toBe(false)
 })

@@ -2,6 +2,8 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { sendOnce, type IsSince } from '#/core/requests/sendOnce'
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
+import { safeSession } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
 import type { AiGeneration, AiGenerationCreateRequest } from './generationTypes'
 
@@ -14,12 +16,25 @@ const LISTS = [
 /** The jobs that other orders have led to. */
 const taken = new Set<string>()
 
+const seenKey = () => ownKey('mivo:seen-jobs')
+const seenUntil = () => Number(safeSession.getJson(seenKey()))
+
+/**
+ * The task lists have shown all jobs made until then, by the backend's clock: whoever orders the same
+ * again after that wants another one.
+ */
+export function noteSeenJobs(until: number) {
+  if (until > seenUntil()) safeSession.setJson(seenKey(), until)
+}
+
 const placeOrder = shareWhileRunning(async (order: string) => {
   const request = JSON.parse(order) as AiGenerationCreateRequest
+  const seen = seenUntil()
   const answer = await sendOnce(
     order,
     () => createAiGeneration(request),
-    (isSince) => findJob(request, isSince),
+    (isSince) =>
+      findJob(request, (list, time) => isSince(list, time) && Date.parse(time ?? '') > seen),
   )
   if (answer.data) taken.add(idOf(answer.data))
   return answer

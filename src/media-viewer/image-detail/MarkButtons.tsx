@@ -2,6 +2,7 @@ import { formatCount } from '#/core/format/formatCount'
 import { useTexts } from '#/core/language/texts'
 import type { Mark } from '#/data/engagement/markChanges'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import styles from './MarkButtons.module.css'
 
 interface MarkControl extends Mark {
@@ -17,17 +18,16 @@ export interface Marks {
 
 function MarkButton({ icon, label, mark }: { icon: string; label: string; mark: MarkControl }) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       className={styles.mark}
       aria-pressed={mark.isOn}
-      disabled={mark.isSending}
+      resting={mark.isSending}
       onClick={mark.toggle}
     >
       <ActionSvgIcon src={`/images/media-viewer/${icon}.svg`} active={mark.isOn} />
       <span className="visually-hidden">{label}</span>
       {formatCount(mark.count)}
-    </button>
+    </SteadyButton>
   )
 }
 

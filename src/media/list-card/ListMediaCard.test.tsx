@@ -18,12 +18,13 @@ const file = { fileURL: 'https://cdn.test/a.png' }
 
 test('opens by tap, Enter and Space, and never by its menu', async () => {
   const [onOpenItem, onDeleteItem] = [vi.fn(), vi.fn()]
-  draw({ item: { id: 5, mediaFiles: [file] }, onOpenItem, ownerActions: true, onDeleteItem })
+  const item = { id: 5, mediaFiles: [file] }
+  draw({ item, onOpenItem, ownerActions: true, onDeleteItem })
   const media = screen.getByRole('button', { name: '查看预览' })
   await userEvent.click(media)
   media.focus()
   await userEvent.keyboard('{Enter} ')
-  expect(onOpenItem.mock.calls).toEqual([['5'], ['5'], ['5']])
+  expect(onOpenItem.mock.calls).toEqual(Array(3).fill(['5', item]))
 
   await userEvent.click(
     await screen.findByRole('button', { name: '更多操作' }, { timeout: 10_000 }),

@@ -20,7 +20,8 @@ export interface ListMediaCardProps {
   /** Under the placeholder of a video that is still being processed. */
   transcodingReviewingLabel?: string
   showMeta?: boolean
-  onOpenItem?: (id: string) => void
+  /** Gets the item too: a function that looked for it would change with every page of the list. */
+  onOpenItem?: (id: string, item: ListMediaItem) => void
   /** The caller decides whose items may be edited and deleted. */
   ownerActions?: boolean
   onEditItem?: (id: string) => void
@@ -39,7 +40,7 @@ export const ListMediaCard = memo(function ListMediaCard(props: ListMediaCardPro
   const card = useRef<HTMLElement>(null)
 
   const opens = onOpenItem && !isTranscoding
-  const open = () => onOpenItem?.(id)
+  const open = () => onOpenItem?.(id, item)
   const openByKey = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== ' ') return
     event.preventDefault()

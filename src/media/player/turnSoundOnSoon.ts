@@ -24,7 +24,9 @@ function onNextGesture(callback: () => void): () => void {
     window.removeEventListener('click', onGesture, true)
     window.removeEventListener('keydown', onGesture, true)
   }
-  function onGesture() {
+  function onGesture(event: Event) {
+    // It only looks around, perhaps for the pause button.
+    if ((event as KeyboardEvent).key === 'Tab') return
     touched = true
     stop()
     callback()

@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { fakeIntersections } from '#/test/fakeIntersections'
 import { AdaptiveWebWaterfallN } from './AdaptiveWebWaterfallN'
 
 const items = [1, 2, 3, 4].map((id) => ({ id }))
@@ -66,6 +67,39 @@ test('a list has its full length before all of it is drawn, the exact one when p
   unmount()
   render(list)
   expect(length()).toBe('1500px')
+})
+
+test('cards far from the screen only keep their place', async () => {
+  vi.useFakeTimers()
+  let top = 0
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(
+    () => new DOMRect(0, top, 400, 300),
+  )
+  const many = Array.from({ length: 40 }, (_, id) => ({ id }))
+  render(<AdaptiveWebWaterfallN items={many} column={1} renderItem={({ item }) => item.id} />)
+  for (let frame = 0; frame < 25; frame++) await act(() => vi.advanceTimersByTimeAsync(20))
+  const near = () =>
+    [...document.querySelectorAll('.item:not(.far)')].map(({ textContent }) => Number(textContent))
+  expect(near()[0]).toBe(0)
+  expect(near().length).toBeLessThan(15)
+  top = -9000
+  act(() => void dispatchEvent(new Event('scroll')))
+  expect(near()).toContain(Math.floor(9000 / 316))
+  expect(near()).not.toContain(0)
+  expect(near().length).toBeLessThan(20)
+})
+
+test('what waits below the screen does not keep the page drawing', async () => {
+  const { show } = fakeIntersections()
+  render(
+    <AdaptiveWebWaterfallN items={items}>
+      {({ item }) => <p data-unsized>{item.id}</p>}
+    </AdaptiveWebWaterfallN>,
+  )
+  const awaited = document.querySelector('.awaited')!
+  expect(awaited.innerHTML).toBe('')
+  await show(awaited)
+  expect(awaited.innerHTML).not.toBe('')
 })
 
 test('people who come back deep into a list see their place before the rest is drawn', async () => {

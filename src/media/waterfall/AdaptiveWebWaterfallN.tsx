@@ -6,8 +6,9 @@ import {
   type CSSProperties,
   type ReactNode,
 } from 'react'
-import { KvSpin } from '#/ui/states/KvSpin'
+import { AwaitedCard } from './AwaitedCard'
 import { useDrawnGradually } from './useDrawnGradually'
+import { useNearStretch } from './useNearStretch'
 import { useWaterfallPlaces } from './useWaterfallPlaces'
 import { columnBox, waterfallColumnCount, waterfallKeys } from './waterfallColumns'
 import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
@@ -75,6 +76,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     return () => observer.disconnect()
   }, [])
 
+  const near = useNearStretch(list)
   const firstWaiting = keys.findIndex((key) => !shown.has(key))
   return (
     <div className={className} style={style}>
@@ -84,6 +86,10 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
           {items.slice(0, reach).map((item, index) => {
             const place = places[index]!
             const key = keys[index]!
+            const height = settledHeight(key)
+            // One whose size is not known yet has to be measured, wherever it is.
+            const isFar =
+              height !== undefined && (place.top > near.to || place.top + height < near.from)
             return (
               <WaterfallItem
                 key={key}
@@ -92,7 +98,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
                 columns={count}
                 gap={gap}
                 shown={shown.has(key)}
-                settledHeight={settledHeight(key)}
+                isFar={isFar}
                 emptyHeight={isDrawn(index) ? undefined : known[index]}
                 item={item}
                 onItemReady={measureSoon}
@@ -104,17 +110,14 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
           })}
         </div>
         {firstWaiting >= 0 && (
-          <div
+          <AwaitedCard
             key={`${keys[firstWaiting]} is awaited`}
-            className={styles.awaited}
-            // In the gap that it leaves; in the middle while there is nothing else.
-            style={{
+            // In the middle while there is nothing else.
+            place={{
               top: places[firstWaiting]!.top,
               ...(firstWaiting > 0 && columnBox(places[firstWaiting]!.column, count, gap)),
             }}
-          >
-            <KvSpin size={24} className={styles.spin} />
-          </div>
+          />
         )}
       </div>
     </div>

@@ -20,26 +20,22 @@ interface Props<T> extends WaterfallCard<T> {
   columns: number
   gap: number
   shown: boolean
-  /** The height that the item keeps while it is not drawn; nothing while it must be measured. */
-  settledHeight?: number
+  /** From the screen: it is left out, and the list keeps its place. */
+  isFar: boolean
   /** Keeps the item's place while those in view are drawn first. */
   emptyHeight?: number
 }
 
 function Item<T>({ draw, className, top, columns, gap, shown, ...props }: Props<T>) {
-  const { settledHeight, emptyHeight, ...card } = props
+  const { isFar, emptyHeight, ...card } = props
+  const state = `${shown ? '' : styles.waiting} ${isFar ? styles.far : ''}`
   return (
     <div
-      className={`${styles.item} ${shown ? '' : styles.waiting} ${className}`}
+      className={`${styles.item} ${state} ${className}`}
       style={{
         top,
         height: emptyHeight,
         ...columnBox(card.columnIndex, columns, gap),
-        // The browser leaves out what is far from the screen: a long list scrolls like a short one.
-        ...(settledHeight && {
-          contentVisibility: 'auto',
-          containIntrinsicSize: `1px ${settledHeight}px`,
-        }),
       }}
     >
       {!emptyHeight && <FixedShape value={shown}>{draw(card)}</FixedShape>}

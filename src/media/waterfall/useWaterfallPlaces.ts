@@ -134,7 +134,7 @@ export function useWaterfallPlaces(
     })
   }
 
-  /** The height that an item keeps while it is not drawn; nothing while it must be measured. */
+  /** The height of an item that need not be measured. */
   const settledHeight = (key: string) =>
     measured.width === width && shown.has(key) ? heights.get(key) : undefined
 

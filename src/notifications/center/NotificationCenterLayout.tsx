@@ -1,18 +1,14 @@
 import { useState } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
-import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { ScreenState } from '#/ui/states/ScreenState'
+import { lateView } from '#/ui/states/lateView'
 import { NotificationCenterTabs } from './NotificationCenterTabs'
 import { SystemNotificationList } from '../system/SystemNotificationList'
 import { useCenterAddress, type CenterView } from './useCenterAddress'
 import styles from './NotificationCenterLayout.module.css'
 
-const GroupChatCenter = lazyLayer(
-  () => import('#/group-chat/GroupChatCenter'),
-  <ScreenState is="loading" />,
-)
+const GroupChatCenter = lateView(() => import('#/group-chat/GroupChatCenter'))
 
 /** The two views of the notification centre under one header. What has been seen stays as it was. */
 export function NotificationCenterLayout() {
@@ -53,7 +49,7 @@ export function NotificationCenterLayout() {
         />
       </div>
       <div className={styles.view} hidden={view !== 'groups'}>
-        <WhenFirst wanted={view === 'groups'} onClose={() => showView('system')}>
+        <WhenFirst wanted={view === 'groups'}>
           <GroupChatCenter
             locale={locale}
             active={view === 'groups'}

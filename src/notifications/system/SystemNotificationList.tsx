@@ -58,7 +58,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   const { items, categories } = news
   useNewNotifications(news, category, active, scroller)
   useNotificationPolling({ enabled: active })
-  useSignInPrompt(active && isGuest)
+  useSignInPrompt(active)
 
   useCounterSignal(markAllReadSignal, () => void news.markAllRead())
 

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { KvButton } from '#/ui/controls/KvButton'
+import { typedText } from '#/ui/controls/typedText'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { FeedbackPictures } from './FeedbackPictures'
@@ -28,7 +29,7 @@ export function FeedbackForm({ form }: { form: ReturnType<typeof useFeedbackForm
           value={detail}
           required
           placeholder="请描述您遇到的问题..."
-          onChange={({ target }) => form.setDetail(target.value)}
+          onChange={({ target }) => form.setDetail(typedText(target, detail, MAX_DETAIL))}
         />
         <span className={styles.count}>{`${detail.length}/${MAX_DETAIL}`}</span>
       </div>

@@ -45,7 +45,9 @@ test('a refused follow is taken back without a word', async () => {
   })
   open()
   await userEvent.click(await screen.findByRole('button', { name: 'Follow' }))
-  expect(screen.getByRole('button', { name: 'Saving...' })).toHaveProperty('disabled', true)
+  expect(screen.getByRole('button', { name: 'Saving...' }).getAttribute('aria-disabled')).toBe(
+    'true',
+  )
   refuse()
   await screen.findByRole('button', { name: 'Follow' })
   expect(screen.queryByText('No')).toBeNull()

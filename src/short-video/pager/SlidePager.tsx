@@ -12,6 +12,7 @@ export interface SlidePlayback {
   videoPreload: 'metadata' | 'auto'
   fetchPriority: 'high' | 'low'
   onTogglePlayback: () => void
+  onPause: () => void
   onVideoLoaded: (video: HTMLVideoElement) => void
 }
 
@@ -52,6 +53,7 @@ export function SlidePager({ pager, children }: Props) {
                 videoPreload: isActiveSlide ? 'metadata' : 'auto',
                 fetchPriority: isActiveSlide ? 'high' : 'low',
                 onTogglePlayback: () => pager.toggle(item.id),
+                onPause: () => pager.pause(item.id),
                 onVideoLoaded: (video) => pager.prepare(item.id, video),
               })}
           </section>

@@ -137,6 +137,12 @@ export function useSlidePager({
     isHeld.current = false
     motion.current?.glideTo(next)
   }
+  function press(id: string, act: (video: HTMLVideoElement) => void) {
+    const video = videoOf(id)
+    if (!video) return
+    act(video)
+    isHeld.current = video.paused
+  }
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
     const step = STEPS[event.key]
     if (!step || event.defaultPrevented || !list || !isMeantForList(event.target, list)) return
@@ -173,12 +179,9 @@ export function useSlidePager({
     /** How far a clip has been watched, in seconds. */
     timeOf: (id: string) => videoOf(id)?.currentTime ?? 0,
     /** What a tap on the clip does. */
-    toggle: (id: string) => {
-      const video = videoOf(id)
-      if (!video) return
-      toggleClip(video)
-      isHeld.current = video.paused
-    },
+    toggle: (id: string) => press(id, toggleClip),
+    /** What the pause button does: it never gives the clip its sound instead. */
+    pause: (id: string) => press(id, (video) => (video.paused ? toggleClip(video) : video.pause())),
     /** A clip knows its length and can be moved. */
     prepare: (id: string, video: HTMLVideoElement) => {
       const time = id === activeId ? startTimeOf?.(id) : undefined

@@ -2,6 +2,7 @@ import { useRef, type MouseEvent } from 'react'
 import { useTexts } from '#/core/language/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import type { SlidePlayback } from '#/short-video/pager/SlidePager'
+import { PauseButton } from './PauseButton'
 import { ShortVideoCaption, type DramaCaption } from './ShortVideoCaption'
 import { ShortVideoSlideMedia } from './ShortVideoSlideMedia'
 import { SlideActions, type SlideActionsProps } from './SlideActions'
@@ -57,6 +58,9 @@ export function ShortVideoSlide({
             />
           )}
         </div>
+        {props.isActiveSlide && item.mediaType === 'video' && (
+          <PauseButton videoElementId={props.videoElementId} onClick={props.onPause} />
+        )}
         <div
           className={`${styles.info} ${drama ? styles.withDrama : ''} ${onCloseSheet ? styles.underSheet : ''}`}
         >

@@ -14,7 +14,7 @@ import styles from './ShortVideoSlideMedia.module.css'
 /** A media error of this kind or a later one says that the clip itself cannot be played. */
 const CANNOT_DECODE = 3
 
-type Props = Omit<SlidePlayback, 'shouldRenderMedia' | 'onTogglePlayback'> & {
+type Props = Omit<SlidePlayback, 'shouldRenderMedia' | 'onTogglePlayback' | 'onPause'> & {
   item: ShortVideoFeedItem
 }
 

@@ -2,6 +2,7 @@ import { formatCount } from '#/core/format/formatCount'
 import { useTexts } from '#/core/language/texts'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { CircleActionIcon } from '#/ui/ActionSvgIcon'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import styles from './SlideActions.module.css'
 
@@ -23,17 +24,17 @@ interface ActionProps {
   label: string
   count: number
   active?: boolean
-  disabled?: boolean
+  resting?: boolean
   onClick: () => void
 }
 
 function Action({ icon, label, count, active, ...button }: ActionProps) {
   return (
-    <button type="button" className={styles.action} aria-pressed={active} {...button}>
+    <SteadyButton className={styles.action} aria-pressed={active} {...button}>
       <CircleActionIcon src={`/short-video-icons/${icon}.svg`} active={active} />
       <span className="visually-hidden">{label}</span>
       {formatCount(count)}
-    </button>
+    </SteadyButton>
   )
 }
 
@@ -56,15 +57,15 @@ export function SlideActions({ item, ...props }: SlideActionsProps & { item: Sho
             <UserAvatar className={styles.avatar} src={author.avatar} name={author.name} />
           </button>
           {props.onToggleFollow && (
-            <button
-              type="button"
+            <SteadyButton
               className={styles.follow}
               aria-label={author.isFollowing ? t('unfollow') : t('follow')}
-              disabled={props.followSubmitting || !author.id}
+              disabled={!author.id}
+              resting={props.followSubmitting}
               onClick={props.onToggleFollow}
             >
               <span aria-hidden>{author.isFollowing ? '✓' : '+'}</span>
-            </button>
+            </SteadyButton>
           )}
         </div>
       )}
@@ -73,7 +74,7 @@ export function SlideActions({ item, ...props }: SlideActionsProps & { item: Sho
         label={personal('likes')}
         count={item.likes}
         active={item.isLiked}
-        disabled={props.likeSubmitting}
+        resting={props.likeSubmitting}
         onClick={props.onToggleLike}
       />
       <Action
@@ -81,7 +82,7 @@ export function SlideActions({ item, ...props }: SlideActionsProps & { item: Sho
         label={personal('home.tabFavorites')}
         count={item.favorites}
         active={item.isFavorited}
-        disabled={props.favoriteSubmitting}
+        resting={props.favoriteSubmitting}
         onClick={props.onToggleFavorite}
       />
       <Action

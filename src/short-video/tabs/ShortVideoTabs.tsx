@@ -54,6 +54,7 @@ export function ShortVideoTabs() {
     // Its feed has other people in it now: whoever looks next gets it anew.
     if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
   }
+  const [hasSheet, setHasSheet] = useState(false)
   const swipe = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
 
   return (
@@ -75,12 +76,13 @@ export function ShortVideoTabs() {
                   isChosen={at === place}
                   videoElementIdPrefix={id}
                   onFollowingUsersChanged={onFollowed}
+                  onSheetChange={setHasSheet}
                 />
               </div>
             ),
         )}
       </div>
-      <header ref={bar} className={styles.bar}>
+      <header ref={bar} className={`${styles.bar} ${hasSheet ? styles.underSheet : ''}`}>
         {/* Its last tab is there before the others, and would jump. */}
         <SlidingTabBar
           tabs={known ? tabs : []}

@@ -1,5 +1,6 @@
 import type { ButtonHTMLAttributes } from 'react'
 import { KvSpin } from '#/ui/states/KvSpin'
+import { SteadyButton } from './SteadyButton'
 import styles from './KvButton.module.css'
 
 interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
@@ -15,20 +16,18 @@ export function KvButton({
   look = 'quiet',
   busy = false,
   small = false,
-  disabled,
   className = '',
   ...props
 }: Props) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       {...props}
-      disabled={disabled || busy}
+      resting={busy}
       aria-busy={busy}
       className={`${styles.button} ${styles[look]} ${small ? styles.small : ''} ${className}`}
     >
       <span className={styles.words}>{props.children}</span>
       {busy && <KvSpin className={styles.spin} />}
-    </button>
+    </SteadyButton>
   )
 }

@@ -55,6 +55,8 @@ export function focusStart() {
   if (!main) return
   main.tabIndex = -1
   main.setAttribute('aria-label', document.title)
+  // It may have had the focus since the last page, and is read once more under its new name.
+  main.blur()
   focus(main)
 }
 

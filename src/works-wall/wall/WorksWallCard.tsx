@@ -8,6 +8,7 @@ import { galleryLikeKey } from '#/data/gallery/galleryMarks'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
 import { useNearScreen } from '#/media/lazy/useNearScreen'
 import { listMediaCardShellClassName } from '#/media/list-card/listCardStyles'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { formatWallLikes } from './formatWallLikes'
 import styles from './WorksWallCard.module.css'
 
@@ -67,19 +68,18 @@ export const WorksWallCard = memo(function WorksWallCard({ item, onItemReady, ..
         aria-label={title || t(isVideo ? 'video' : 'image')}
         onClick={() => props.onOpen(item)}
       />
-      <button
-        type="button"
+      <SteadyButton
         className={styles.like}
         aria-label="like"
         aria-pressed={isLiked}
-        disabled={isSending}
+        resting={isSending}
         onClick={() => props.onToggleLike(item)}
       >
         <span>
           <Heart size={14} aria-hidden />
           {formatWallLikes(likes)}
         </span>
-      </button>
+      </SteadyButton>
       <div className={styles.line}>
         <h3 className={styles.title}>{title}</h3>
         <button type="button" className={styles.same} onClick={() => props.onSameStyle(item)}>

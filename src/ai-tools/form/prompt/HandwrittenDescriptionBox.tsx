@@ -7,6 +7,7 @@ import {
   getLocalizedPromptText,
   parseAiPromptsValue,
 } from '#/data/settings/promptSettings'
+import { typedText } from '#/ui/controls/typedText'
 import { useSettingList } from './useSettingList'
 import styles from './HandwrittenDescriptionBox.module.css'
 
@@ -33,14 +34,13 @@ export function HandwrittenDescriptionBox({
   const id = useId()
   const t = useTexts('components.handwrittenDescription', locale)
   const prompts = useSettingList(getAiPrompts, parseAiPromptsValue)
-  const change = (text: string) => onChange(cutText(text, maxLength))
 
   const inspire = () => {
     const texts = prompts!.map((entry) => getLocalizedPromptText(entry, locale)).filter(Boolean)
     const others = texts.filter((text) => text.trim() && text !== value)
     const choice = others.length ? others : texts
     const text = choice[Math.floor(Math.random() * choice.length)]
-    if (text) change(text)
+    if (text) onChange(cutText(text, maxLength))
   }
 
   return (
@@ -56,14 +56,14 @@ export function HandwrittenDescriptionBox({
         value={value}
         placeholder={placeholder?.trim() || t('placeholder')}
         disabled={disabled}
-        onChange={({ target }) => change(target.value)}
+        onChange={({ target }) => onChange(typedText(target, value, maxLength))}
       />
       <div className={styles.footer}>
         <button type="button" disabled={disabled || !prompts?.length} onClick={inspire}>
           <Shuffle size={14} aria-hidden />
           {t('randomInspiration')}
         </button>
-        <button type="button" disabled={disabled || !value} onClick={() => change('')}>
+        <button type="button" disabled={disabled || !value} onClick={() => onChange('')}>
           <Trash2 size={14} aria-hidden />
           {t('clear')}
         </button>

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { answer } from '#/test/answer'
@@ -46,6 +47,21 @@ test('an inspiration replaces the text with another one, as long as there is roo
   expect(text()).toBe('A city 🌃')
   fireEvent.click(button('Clear'))
   expect([text(), button('Clear').disabled]).toEqual(['', true])
+})
+
+test('whoever writes into the middle of a full prompt keeps its end and their place', async () => {
+  answer({})
+  renderAt('/en', <Prompt start="a cat, red" maxLength={11} />)
+  const box = screen.getByRole<HTMLTextAreaElement>('textbox')
+  await userEvent.type(box, 'bc🌃d', { initialSelectionStart: 1, initialSelectionEnd: 1 })
+  expect([box.value, box.selectionStart]).toEqual(['ab cat, red', 2])
+})
+
+test('a prompt that came too long loses nothing when it is made shorter', async () => {
+  answer({})
+  renderAt('/en', <Prompt start="a cat, red, dreamy" />)
+  await userEvent.type(screen.getByRole('textbox'), '{Backspace}', { initialSelectionStart: 1 })
+  expect(text()).toBe(' cat, red, dreamy')
 })
 
 test('the only inspiration there is can be had again; without any there is no button for it', async () => {

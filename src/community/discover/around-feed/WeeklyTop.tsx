@@ -9,6 +9,7 @@ import {
 } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { LazyMedia } from '#/media/lazy/LazyMedia'
+import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { clampCount } from './platformMetrics'
 import type { AroundFeed } from './useAroundFeed'
@@ -26,11 +27,11 @@ export function WeeklyTop({ posts: { list, loading }, onOpen }: Props) {
         本周<em>TOP</em>榜
       </h2>
       {list.length ? (
-        <div className={styles.row}>
+        <HorizontalScrollRow innerClassName={styles.row}>
           {list.map((post, place) => (
             <TopCard key={idOf(post) || place} post={post} place={place} onOpen={onOpen} />
           ))}
-        </div>
+        </HorizontalScrollRow>
       ) : (
         <div className={styles.none}>{loading ? <KvSpin size={26} /> : '暂无榜单数据'}</div>
       )}

@@ -4,6 +4,7 @@ import { idOf } from '#/core/normalizeIdText'
 import { useIsSending } from '#/core/requests/optimistic'
 import { postLikeKey } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import type { PostActions } from '../../usePostActions'
 import type { CommunityPostCardLabels } from './usePostCardLabels'
 import styles from './PostFigures.module.css'
@@ -23,18 +24,16 @@ export function PostFigures({ post, labels, toggleLike, onOpenComments, classNam
   const comments = formatStat(post.commentsCount)
   return (
     <footer className={`${styles.figures} ${className}`}>
-      <button
-        type="button"
+      <SteadyButton
         className={styles.figure}
         aria-label={`${labels.likes} ${likes}`}
         aria-pressed={Boolean(post.isLiked)}
-        // "disabled" would take the keyboard away from it.
-        aria-disabled={isLiking}
+        resting={isLiking}
         onClick={() => void toggleLike(post)}
       >
         <Heart size={18} aria-hidden fill={post.isLiked ? 'currentColor' : 'none'} />
         {likes}
-      </button>
+      </SteadyButton>
       <span className={styles.figure} role="img" aria-label={labels.views(views)}>
         <Eye size={18} aria-hidden />
         {views}

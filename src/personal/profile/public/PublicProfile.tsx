@@ -3,7 +3,6 @@ import { useNavigate } from 'react-router'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { formatStatValue } from '#/core/format/formatStatValue'
 import { localePath, useLocale } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
@@ -39,18 +38,14 @@ export function PublicProfile({ userId, profile, posts, onBack }: Props) {
   const id = facts.id || userId
   const isOwn = id === ownId
 
-  const { items } = posts
   const open = useCallback(
-    (postId: string) => {
-      const post = items.find((one) => idOf(one) === postId)
-      if (!post) return
+    (_: string, post: CommunityPost) =>
       openPost(post, {
         source: 'user-public-works',
         backTo: buildPublicUserPath(locale, userId),
         extra: { userId, disableAuthorProfile: '1' },
-      })
-    },
-    [items, openPost, locale, userId],
+      }),
+    [openPost, locale, userId],
   )
 
   const go = (path: string) => () => void navigate(path)
@@ -89,7 +84,7 @@ export function PublicProfile({ userId, profile, posts, onBack }: Props) {
       <section className={styles.works}>
         <h2 className={styles.heading}>{t('home.publicWorksTab')}</h2>
         <PagedItems list={posts} rootRef={scroller} empty={t('home.emptyWorks')}>
-          <PersonalPostWaterfall items={items} onOpenItem={open} />
+          <PersonalPostWaterfall items={posts.items} onOpenItem={open} />
         </PagedItems>
       </section>
     </div>

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, type RefObject } from 'react'
+import { useCallback, useLayoutEffect, useMemo, useRef, type RefObject } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
@@ -34,18 +34,23 @@ export function FavoritesTab({ list, viewerBackTo, rootRef, onOpenWork }: Props)
   const patches = usePostEngagementStore((store) => store.patches)
   const items = useMemo(() => currentFavorites(list.items, patches), [list.items, patches])
 
+  // The cards keep their handler, or every page would draw them all anew.
+  const shown = useRef(items)
+  useLayoutEffect(() => {
+    shown.current = items
+  })
   const open = useCallback(
     (id: string) => {
-      const item = items.find((one) => one.id === id)
+      const item = shown.current.find((one) => one.id === id)
       if (!item) return
       if (item.kind === 'gallery') {
-        const clips = items.filter(isGalleryVideo).map(favoriteToGalleryFeedItem)
+        const clips = shown.current.filter(isGalleryVideo).map(favoriteToGalleryFeedItem)
         return onOpenWork({ start: favoriteToGalleryFeedItem(item), clips })
       }
       const extra = { disableAuthorProfile: '1' }
       openPost(item, { source: 'personal-favorites', backTo: viewerBackTo, extra })
     },
-    [items, onOpenWork, openPost, viewerBackTo],
+    [onOpenWork, openPost, viewerBackTo],
   )
   const isOwn = useCallback(
     (item: CommunityPost) => ownId !== '' && postAuthor(item).id === ownId,

@@ -28,12 +28,11 @@ export function WorksTab({ list, viewerBackTo, rootRef }: Props) {
   const { items, setItems } = list
 
   const open = useCallback(
-    (id: string) => {
-      const post = items.find((one) => idOf(one) === id)
+    (_: string, post: CommunityPost) => {
       const extra = { disableAuthorProfile: '1' }
-      if (post) openPost(post, { source: 'personal-works', backTo: viewerBackTo, extra })
+      openPost(post, { source: 'personal-works', backTo: viewerBackTo, extra })
     },
-    [items, openPost, viewerBackTo],
+    [openPost, viewerBackTo],
   )
   const edit = useCallback(
     (id: string) => void publish(new URLSearchParams({ postId: id })),

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { useUIStore } from '#/core/useUIStore'
+import { useFocusInside } from '#/ui/layers/useFocusInside'
+import { MEDIA_VIEWER_ROOT_ATTR } from './release/mediaRelease'
+import styles from './ViewerScreen.module.css'
+
+interface Props {
+  label: string
+  /** Opened by a page over itself, without an address of its own. */
+  inPage?: boolean
+  children: ReactNode
+}
+
+/** What media viewers stand in: the whole window. */
+export function ViewerScreen({ label, inPage = false, children }: Props) {
+  const isDesktop = useUIStore((ui) => ui.isDesktop)
+  return (
+    <div
+      {...useFocusInside(inPage || isDesktop)}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      className={`${styles.viewer} ${inPage ? styles.inPage : ''}`}
+      {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}
+    >
+      {children}
+    </div>
+  )
+}

@@ -1,0 +1,27 @@
+import { useEffect, useState, type RefObject } from 'react'
+
+/** On either side of the screen: further than a finger throws a list between two drawings. */
+const MARGIN_PX = 1600
+/** Most frames of a scrolled list are within the same step and change nothing. */
+const STEP_PX = 800
+
+/**
+ * The part of a list on the screen or close to it, in px from the list's top. Follows whatever
+ * scrolls; a hidden list keeps what it had.
+ */
+export function useNearStretch(list: RefObject<HTMLElement | null>) {
+  const [stretch, setStretch] = useState({ from: -Infinity, to: Infinity })
+  useEffect(() => {
+    const read = () => {
+      const { top, width } = list.current!.getBoundingClientRect()
+      if (!width) return
+      const from = Math.floor(-top / STEP_PX) * STEP_PX - MARGIN_PX
+      const to = from + STEP_PX + window.innerHeight + 2 * MARGIN_PX
+      setStretch((now) => (now.from === from && now.to === to ? now : { from, to }))
+    }
+    read()
+    addEventListener('scroll', read, { capture: true, passive: true })
+    return () => removeEventListener('scroll', read, { capture: true })
+  }, [list])
+  return stretch
+}
