@@ -127,7 +127,7 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
           />
         )}
       </SlidePager>
-      {isPanelActive && !sheet && activeItem?.mediaType === 'video' && (
+      {isPanelActive && !sheet && activeItem && activeItem.mediaType !== 'image' && (
         <ShortVideoSeekBar videoElementId={pager.elementIdOf(activeId)} />
       )}
       <WhenFirst wanted={sheet === 'comments'} onClose={closeSheet}>
