@@ -47,5 +47,6 @@ export default defineConfig(({ command, isSsrBuild }) => ({
     css: { modules: { classNameStrategy: 'non-scoped' } },
     restoreMocks: true,
     unstubGlobals: true,
+    unstubEnvs: true,
   },
 }))
