@@ -97,6 +97,7 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.mouse.move(200, 400)
   const card = (title: string) => page.getByRole('article').filter({ hasText: title })
+  const first = page.locator('article').first()
   const expected = {
     'Still being processed': 'Under review...',
     'No media': 'No cover',
@@ -104,8 +105,9 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     Sound: 'No cover',
   }
   for (const [title, text] of Object.entries(expected)) {
-    // Cards far from the screen can't be found.
-    await page.mouse.wheel(0, -1e5)
+    // Cards far from the screen can't be found. By wheel the list would still be on its way up.
+    await page.locator('main').evaluate((list) => list.scrollTo(0, 0))
+    await expect(first).toBeVisible()
     while (!(await card(title).count())) {
       await page.mouse.wheel(0, 600)
       await page.waitForTimeout(100)
