@@ -109,8 +109,9 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     await page.locator('main').evaluate((list) => list.scrollTo(0, 0))
     await expect(first).toBeVisible()
     while (!(await card(title).count())) {
-      await page.mouse.wheel(0, 600)
-      await page.waitForTimeout(100)
+      // Slowly enough for pictures that come late.
+      await page.mouse.wheel(0, 400)
+      await page.waitForTimeout(300)
     }
     await card(title).first().scrollIntoViewIfNeeded()
     await expect(card(title).first()).toContainText(text)
