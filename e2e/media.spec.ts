@@ -111,7 +111,7 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     while (!(await card(title).count())) {
       // Slowly enough for pictures that come late.
       await page.mouse.wheel(0, 400)
-      await page.waitForTimeout(300)
+      await page.waitForTimeout(700)
     }
     await card(title).first().scrollIntoViewIfNeeded()
     await expect(card(title).first()).toContainText(text)
