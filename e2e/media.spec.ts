@@ -97,7 +97,6 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.mouse.move(200, 400)
   const card = (title: string) => page.getByRole('article').filter({ hasText: title })
-  const first = page.locator('article').first()
   const expected = {
     'Still being processed': 'Under review...',
     'No media': 'No cover',
@@ -105,13 +104,10 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     Sound: 'No cover',
   }
   for (const [title, text] of Object.entries(expected)) {
-    // Cards far from the screen can't be found. By wheel the list would still be on its way up.
-    await page.locator('main').evaluate((list) => list.scrollTo(0, 0))
-    await expect(first).toBeVisible()
     while (!(await card(title).count())) {
-      // Slowly enough for pictures that come late.
+      // Slowly enough for pictures that come late: cards far from the screen can't be found.
       await page.mouse.wheel(0, 400)
-      await page.waitForTimeout(700)
+      await page.waitForTimeout(500)
     }
     await card(title).first().scrollIntoViewIfNeeded()
     await expect(card(title).first()).toContainText(text)
