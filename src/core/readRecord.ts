@@ -52,15 +52,15 @@ interface Fields<T> {
 /** Reads the id and the named fields of a record; the rest of it passes as it came, and so does null. */
 export function recordReader<T extends object>(fields: Fields<T>): Reader<T> {
   const { texts = [], addresses = [], counts = [], others = {} } = fields
-  const each = (names: readonly (keyof T)[], read: Reader<unknown>) =>
-    names.map((name) => [name, read] as const)
-  const readers = [
-    ['id' as keyof T, readId as Reader<unknown>] as const,
-    ...each(texts, readText),
-    ...each(addresses, readAddress),
-    ...each(counts, readCount),
-    ...(Object.entries(others) as [keyof T, Reader<unknown>][]),
-  ]
+  const all = (names: readonly (keyof T)[], read: Reader<unknown>) =>
+    Object.fromEntries(names.map((name) => [name, read]))
+  const readers = Object.entries({
+    id: readId,
+    ...all(texts, readText),
+    ...all(addresses, readAddress),
+    ...all(counts, readCount),
+    ...others,
+  }) as [keyof T, Reader<T[keyof T]>][]
   return (value) => {
     if (!isRecord(value)) return undefined
     const record = { ...value } as T
@@ -68,7 +68,7 @@ export function recordReader<T extends object>(fields: Fields<T>): Reader<T> {
       if (record[name] === undefined || record[name] === null) continue
       const found = read(record[name])
       if (found === undefined) delete record[name]
-      else record[name] = found as T[keyof T]
+      else record[name] = found
     }
     return record
   }

@@ -13,18 +13,8 @@ import styles from './GroupChatPane.module.css'
 export type GroupPane = 'create' | 'search'
 
 const waiting = <ScreenState is="loading" />
-const GroupChatCreateForm = lazyLayer(
-  async () => ({
-    default: (await import('./form/GroupChatCreateForm')).GroupChatCreateForm,
-  }),
-  waiting,
-)
-const GroupChatSearchPanel = lazyLayer(
-  async () => ({
-    default: (await import('./search/GroupChatSearchPanel')).GroupChatSearchPanel,
-  }),
-  waiting,
-)
+const GroupChatCreateForm = lazyLayer(() => import('./form/GroupChatCreateForm'), waiting)
+const GroupChatSearchPanel = lazyLayer(() => import('./search/GroupChatSearchPanel'), waiting)
 
 const FORM_ID = 'create-group-chat-form'
 

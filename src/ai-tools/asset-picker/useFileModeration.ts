@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
+import { wait } from '#/core/wait'
 import { getFileById } from '#/data/files/fileApi'
 import { isRefused, type AssetPickerItem } from './assetTiles'
 
@@ -8,8 +9,6 @@ const LONG_WAIT_MS = 3000
 const PASSED_SHOWN_MS = 2000
 
 type Verdict = Pick<AssetPickerItem, 'processingStatus' | 'moderationReason'>
-
-const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
 function createModeration() {
   const verdicts = createStore<Record<string, Verdict>>(() => ({}))
@@ -23,7 +22,7 @@ function createModeration() {
     while (!ended && running.has(fileId)) {
       const { success, data } = await getFileById(fileId)
       if (success && data && (isRefused(data) || data.moderationStatus === 'approved')) return data
-      await pause(ASK_EVERY_MS)
+      await wait(ASK_EVERY_MS)
     }
     return null
   }
@@ -48,7 +47,7 @@ function createModeration() {
       const { moderationReason } = file
       if (isRefused(file)) return tell(fileId, { processingStatus: 'rejected', moderationReason })
       tell(fileId, { processingStatus: 'passed' })
-      await pause(PASSED_SHOWN_MS)
+      await wait(PASSED_SHOWN_MS)
       if (!ended) tell(fileId, { processingStatus: undefined })
     },
 

@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
+import { useStableCallback } from '#/core/useStableCallback'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { PagedItems } from '#/ui/lists/PagedItems'
@@ -42,11 +43,11 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const backTo = localePath(locale, '/community')
   const inPlace = useInPlaceImage(before?.nativeImageViewer)
-  const open = (postId: string, options?: { focusComments?: boolean }) => {
+  const open = useStableCallback((postId: string, options?: { focusComments?: boolean }) => {
     const post = items.find((item) => idOf(item) === postId)
     if (!post || inPlace.open(post, options?.focusComments)) return
     openPost(post, { ...options, source: discoverFeeds[tab].viewerSource, backTo })
-  }
+  })
 
   const listRef = useRef<HTMLDivElement>(null)
   const heightOf = (place: number) => {
@@ -68,13 +69,6 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
 
   // Anew with every change: it gives what is shown now.
   useEffect(() => registerCommunityTabCapture('discover', capture))
-
-  // The cards keep their handler, or every change of the list would draw them all anew.
-  const latest = useRef(open)
-  useLayoutEffect(() => {
-    latest.current = open
-  })
-  const onOpenItem = useCallback<typeof open>((...post) => latest.current(...post), [])
 
   const around = useAroundFeed()
   const isDesktop = useMediaQuery('(min-width: 1024px)')
@@ -121,7 +115,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
             heights={before?.heights}
             openedCaptions={openedCaptions}
             locale={locale}
-            onOpenItem={onOpenItem}
+            onOpenItem={open}
             {...actions}
           />
         </PagedItems>

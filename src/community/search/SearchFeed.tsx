@@ -1,7 +1,7 @@
-import { useCallback, useLayoutEffect, useRef } from 'react'
 import { localePath } from '#/core/language/locale'
 import type { PagedList } from '#/core/requests/usePagedList'
 import { useTexts } from '#/core/language/texts'
+import { useStableCallback } from '#/core/useStableCallback'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -28,32 +28,24 @@ export function SearchFeed({ locale, keyword, tab, list }: Props) {
   const { openPost } = useOpenCommunityMediaViewer(locale)
   const { items, loading, error } = list
 
-  // The cards keep their handler, or every page would draw them all anew.
-  const shown = useRef(items)
-  useLayoutEffect(() => {
-    shown.current = items
-  })
-  const open = useCallback(
-    (post: CommunityPost) => {
-      if (keyword) {
-        const kind = displayMediaKindFromPost(post)
-        const names = { video: t('videoType'), image: t('imageType'), audio: media('audio') }
-        trackKeywordClick({
-          keyword,
-          click_item_id: idOf(post),
-          click_item_type_key: kind,
-          click_item_type_name: names[kind],
-          click_position: shown.current.indexOf(post) + 1,
-        })
-      }
-      openPost(post, {
-        source: keyword ? `search-results-${tab}` : 'search-recommend',
-        backTo: localePath(locale, '/community/search') + searchQuery(keyword, tab),
-        extra: { searchQ: keyword },
+  const open = useStableCallback((post: CommunityPost) => {
+    if (keyword) {
+      const kind = displayMediaKindFromPost(post)
+      const names = { video: t('videoType'), image: t('imageType'), audio: media('audio') }
+      trackKeywordClick({
+        keyword,
+        click_item_id: idOf(post),
+        click_item_type_key: kind,
+        click_item_type_name: names[kind],
+        click_position: items.indexOf(post) + 1,
       })
-    },
-    [keyword, locale, media, openPost, t, tab],
-  )
+    }
+    openPost(post, {
+      source: keyword ? `search-results-${tab}` : 'search-recommend',
+      backTo: localePath(locale, '/community/search') + searchQuery(keyword, tab),
+      extra: { searchQ: keyword },
+    })
+  })
 
   if (!items.length && !loading) {
     const title = error

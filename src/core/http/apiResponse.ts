@@ -40,6 +40,15 @@ export const failure = (code: number, message: string): ApiResponse<never> => ({
   meta: clientMeta(),
 })
 
+/** For the `catch` of a call: what throws has failed like any other. */
+export function failureOf(thrown: unknown): ApiResponse<never> {
+  console.error(thrown)
+  return failure(0, '')
+}
+
+/** Why a call failed; some backends do not say. */
+export const errorOf = ({ error }: ApiResponse): ApiError => error ?? failure(0, '').error!
+
 /** A message that is no text counts as none: the caller then says in its own words what failed. */
 export function withReadableMessage<T>(answer: ApiResponse<T>): ApiResponse<T> {
   const { error } = answer

@@ -1,6 +1,6 @@
 import type { Reader } from '#/core/readRecord'
 import type { ApiResponse } from './apiResponse'
-import { get, type CallOptions, type Query } from './http'
+import { get, post, type CallOptions, type Query } from './http'
 
 /** What a call has brought, as `read` makes it out; null where the answer holds something else. */
 export const readAnswer = <T>(answer: ApiResponse, read: Reader<T>): ApiResponse<T> => ({
@@ -16,3 +16,10 @@ export const getAs = async <T>(
   query?: Query,
   options?: CallOptions,
 ) => readAnswer(await get(url, query, options), read)
+
+export const postAs = async <T>(
+  read: Reader<T>,
+  url: string | null,
+  data: unknown,
+  options?: CallOptions,
+) => readAnswer(await post(url, data, options), read)

@@ -66,7 +66,7 @@ function complete(body: Record<string, unknown>) {
   return answer as unknown as ApiResponse<never>
 }
 
-async function readAnswer(answer: Response): Promise<ApiResponse<never>> {
+async function readResponse(answer: Response): Promise<ApiResponse<never>> {
   if (!answer.ok) {
     const body: unknown = await answer.json().catch(() => null)
     if (!isRecord(body) || !isRecord(body.error)) return failure(answer.status, answer.statusText)
@@ -138,7 +138,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       // Recovery starts before the failing caller sees its answer.
       onUnauthorized({ url, method }, getCurrentUser)
     }
-    return withReadableMessage(await readAnswer(answer))
+    return withReadableMessage(await readResponse(answer))
   } catch (error) {
     if (timedOut) return failure(408, 'Request timeout')
     if (signal?.aborted) return failure(CANCELLED, 'Request cancelled')

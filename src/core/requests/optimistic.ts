@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { CANCELLED, failure, failureOf, type ApiResponse } from '#/core/http/apiResponse'
 import { sameUser } from '#/core/session/currentUser'
 
 const useSending = create<Record<string, boolean>>(() => ({}))
@@ -29,10 +29,7 @@ export async function optimistic<T>({
   useSending.setState({ [key]: true })
   apply()
   try {
-    const answer = await send().catch((error: unknown) => {
-      console.error(error)
-      return failure(0, '')
-    })
+    const answer = await send().catch(failureOf)
     if (!isSameUser()) return failure(CANCELLED, '')
     if (!answer.success) undo()
     return answer

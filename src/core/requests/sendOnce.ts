@@ -1,5 +1,6 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { currentUserId, sameUser } from '#/core/session/currentUser'
+import { wait } from '#/core/wait'
 import { canBeOf, isUnderWay, orderInDoubt, startOrder, type DoubtfulOrder } from './orderInDoubt'
 
 /** Whether a record in that answer, made at that time, can have come of the order. */
@@ -9,7 +10,6 @@ const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
 const LOOK_AGAIN_MS = 2000
 const LEAVING_MS = 100
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 interface Order<T> {
   /** The same for all that must not happen twice. */

@@ -1,3 +1,5 @@
+import { wait } from '#/core/wait'
+
 const LONGEST_WAIT_MS = 30_000
 
 /** How long to wait after so many failures in a row: a second, then twice as long each time. */
@@ -6,6 +8,6 @@ export const waitAfter = (failures: number) => Math.min(LONGEST_WAIT_MS, 500 * 2
 /** Tries until it works out, later each time, for as long as it is wanted. */
 export async function untilDone(attempt: () => Promise<boolean>, isWanted: () => boolean) {
   for (let failures = 1; isWanted() && !(await attempt()); failures++) {
-    await new Promise((resolve) => setTimeout(resolve, waitAfter(failures)))
+    await wait(waitAfter(failures))
   }
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
-import { failure, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { errorOf, failureOf, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
 
 interface Answer<T> {
   key: string | null
@@ -39,17 +39,14 @@ export function useAnswer<T>(
     const asking = new AbortController()
     const { signal } = asking
     const load = async () => {
-      const given = await ask(signal).catch((error: unknown): ApiResponse<T> => {
-        console.error(error)
-        return failure(0, '')
-      })
+      const given: ApiResponse<T> = await ask(signal).catch(failureOf)
       if (signal.aborted) return
       setStored(({ data }) => ({
         key,
         // What is shown stays when asking again has failed; the caller sees that it has.
         data: given.success ? given.data : data,
         loading: false,
-        error: given.success ? null : (given.error ?? failure(0, '').error!),
+        error: given.success ? null : errorOf(given),
       }))
     }
     void load()

@@ -1,7 +1,8 @@
 import { useLayoutEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
-import { failure, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { errorOf, failureOf, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { wait } from '#/core/wait'
 
 export interface PageRequest {
   page: number
@@ -73,15 +74,6 @@ const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, 
 /** How long the list rests after a page without news; twice as long after each further one. */
 const FIRST_REST_MS = 500
 
-const rest = (ms: number, signal: AbortSignal) =>
-  new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, ms)
-    signal.addEventListener('abort', () => {
-      clearTimeout(timer)
-      resolve()
-    })
-  })
-
 type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
 
 function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
@@ -118,19 +110,16 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       store.setState({ loading: true, error: null })
       // The end of the list stays in view after a page without news, and asks on and on.
       const restLeft = from === 'here' && !before.error ? restsUntil - Date.now() : 0
-      if (restLeft > 0) await rest(restLeft, signal)
+      if (restLeft > 0) await wait(restLeft, signal)
       if (signal.aborted) return
       const page = from === 'start' ? 1 : pageToAsk()
       const sharedBefore = countShared()
       const { fetchPage, options } = list.source
       const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
-      const answer = await fetchPage({ page, size, signal }).catch((error: unknown) => {
-        console.error(error)
-        return failure(0, '')
-      })
+      const answer = await fetchPage({ page, size, signal }).catch(failureOf)
       if (signal.aborted) return
       if (!answer.success) {
-        const error = answer.error ?? failure(0, '').error!
+        const error = errorOf(answer)
         const isInView = before.items.length > 0 || !before.loading
         const isKept = isRefresh && onRefreshFailed && isInView
         store.setState({ loading: false, error: isKept ? before.error : error })

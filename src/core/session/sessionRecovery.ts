@@ -1,6 +1,7 @@
 import { changedSince } from './changedSince'
 import { isSignedIn, useUserStore, type SessionUser } from './useUserStore'
 import { useUIStore } from '#/core/useUIStore'
+import { wait } from '#/core/wait'
 import type { ApiResponse } from '#/core/http/apiResponse'
 
 /** A 401 to these says nothing about the session. */
@@ -26,13 +27,7 @@ const PAUSE = 3000
 /** Sends GET /users/me; given by the HTTP client, which stands on this module. */
 type AskCurrentUser = () => Promise<ApiResponse<SessionUser>>
 
-interface Run {
-  aborted: boolean
-  /** Ends the pause between two attempts. */
-  wake?: () => void
-}
-
-let run: Run | null = null
+let run: AbortController | null = null
 let currentUserUnauthorized = false
 
 export const isAuthPage = (path: string) => AUTH_PAGES.some((page) => path.includes(page))
@@ -68,15 +63,14 @@ export function beginAuthRecovery(start: {
   askCurrentUser: AskCurrentUser
 }): void {
   if (run) return
-  const own: Run = { aborted: false }
-  run = own
-  void recover(own, start).finally(() => {
+  const own = (run = new AbortController())
+  void recover(own.signal, start).finally(() => {
     if (run === own) run = null
   })
 }
 
 async function recover(
-  own: Run,
+  signal: AbortSignal,
   { fromMeUnauthorized, askCurrentUser }: Parameters<typeof beginAuthRecovery>[0],
 ) {
   const { showAuthRecoveryModal, hideAuthRecoveryModal } = useUIStore.getState()
@@ -89,14 +83,14 @@ async function recover(
 
   if (fromMeUnauthorized) showAuthRecoveryModal()
   for (let failed = fromMeUnauthorized ? 1 : 0; failed < ATTEMPTS; failed++) {
-    if (failed > 0) await pause(own)
-    if (own.aborted) return
+    if (failed > 0) await wait(PAUSE, signal)
+    if (signal.aborted) return
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     currentUserUnauthorized = false
     const { user } = useUserStore.getState()
     const answer = await askCurrentUser()
-    if (own.aborted) return
+    if (signal.aborted) return
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
@@ -109,15 +103,6 @@ async function recover(
   signOut({ expired: true })
 }
 
-const pause = (own: Run) =>
-  new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, PAUSE)
-    own.wake = () => {
-      clearTimeout(timer)
-      resolve()
-    }
-  })
-
 function signOut(notice: { expired: boolean }) {
   const { hideAuthRecoveryModal, showLoginModal } = useUIStore.getState()
   hideAuthRecoveryModal()
@@ -127,10 +112,7 @@ function signOut(notice: { expired: boolean }) {
 
 /** The recovery modal's "log in again": ends the attempts at once. */
 export function abortAuthRecoveryAndLogout(): void {
-  if (run) {
-    run.aborted = true
-    run.wake?.()
-    run = null
-  }
+  run?.abort()
+  run = null
   signOut({ expired: false })
 }

@@ -1,5 +1,4 @@
-import { getAs, readAnswer } from '#/core/http/getAs'
-import { post } from '#/core/http/http'
+import { getAs, postAs } from '#/core/http/getAs'
 import { listReader, recordReader } from '#/core/readRecord'
 
 const activity = { activity_code: 'daily_sign_in_30' }
@@ -69,7 +68,7 @@ export const checkinApi = {
   calendar: (signal?: AbortSignal) =>
     getAs(readCalendar, '/sign-in/calendar', activity, { signal }),
   rules: (signal?: AbortSignal) => getAs(readRules, '/sign-in/rules', activity, { signal }),
-  sign: async () => readAnswer(await post('/sign-in/sign', activity), readResult),
-  makeUp: async (date: string) =>
-    readAnswer(await post('/sign-in/makeup', { ...activity, makeup_date: date }), readResult),
+  sign: () => postAs(readResult, '/sign-in/sign', activity),
+  makeUp: (date: string) =>
+    postAs(readResult, '/sign-in/makeup', { ...activity, makeup_date: date }),
 }

@@ -7,8 +7,8 @@ import {
   pickDomainPoolCandidates,
 } from '#/core/domainRouting/domainPool'
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { getAs, readAnswer } from '#/core/http/getAs'
-import { get, post } from '#/core/http/http'
+import { getAs, postAs } from '#/core/http/getAs'
+import { get } from '#/core/http/http'
 import { recordReader } from '#/core/readRecord'
 import { settings } from '#/core/settings'
 
@@ -81,5 +81,5 @@ const readUpdate = recordReader<AppVersionUpdate>({
   counts: ['latestVersionCode'],
 })
 
-export const getAppVersionUpdate = async (app: { platform: string; currentVersionCode: number }) =>
-  readAnswer(await post('/apk/update', app), readUpdate)
+export const getAppVersionUpdate = (app: { platform: string; currentVersionCode: number }) =>
+  postAs(readUpdate, '/apk/update', app)

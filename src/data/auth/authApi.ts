@@ -1,5 +1,5 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { readAnswer } from '#/core/http/getAs'
+import { postAs } from '#/core/http/getAs'
 import { get, post } from '#/core/http/http'
 import { recordReader } from '#/core/readRecord'
 import { readSessionUser } from '#/core/session/readSessionUser'
@@ -55,8 +55,7 @@ const AVAILABILITY_PATHS = [
 ] as const
 
 export const authApi = {
-  login: async (credentials: Credentials) =>
-    readAnswer(await post('/auth/login', credentials), readSession),
+  login: (credentials: Credentials) => postAs(readSession, '/auth/login', credentials),
 
   register: (registration: RegisterRequest) => post('/auth/register', registration),
 

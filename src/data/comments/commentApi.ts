@@ -1,5 +1,5 @@
 import { api } from '#/core/addresses/apiPath'
-import { getAs, readAnswer } from '#/core/http/getAs'
+import { getAs, postAs } from '#/core/http/getAs'
 import { post, type CallOptions, type Query } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import { listReader, recordReader, type Reader } from '#/core/readRecord'
@@ -58,8 +58,7 @@ export const getComments = (url: string | null, query: Query, options?: CallOpti
   getAs(readComments, url, query, options)
 
 /** Some backends answer without the new comment. */
-export const sendComment = async (url: string | null, body: object) =>
-  readAnswer(await post(url, body), readComment)
+export const sendComment = (url: string | null, body: object) => postAs(readComment, url, body)
 
 interface CommentCreateRequest {
   content: string

@@ -1,6 +1,7 @@
 import { isRecord } from '#/core/isRecord'
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
 import { safeLocal } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 
 /** Whose record it is; nobody else on this device gets to read it. */
 export type Owner = RecordId | null | undefined
@@ -11,8 +12,6 @@ export interface OwnOrderRecord {
   userId: string
   orderUUID: string
 }
-
-const keyOf = (prefix: string, userId: string) => `${prefix}:${userId}`
 
 function isOwnOrderRecord(value: unknown, owner: Owner): value is OwnOrderRecord {
   const userId = normalizeIdText(owner)
@@ -28,7 +27,7 @@ function isOwnOrderRecord(value: unknown, owner: Owner): value is OwnOrderRecord
 
 /** The stored record; null for a guest and for one that is broken or somebody else's. */
 export function readOwnOrderRecord(prefix: string, owner: Owner): OwnOrderRecord | null {
-  const stored = safeLocal.getJson(keyOf(prefix, normalizeIdText(owner)))
+  const stored = safeLocal.getJson(ownKey(prefix, normalizeIdText(owner)))
   return isOwnOrderRecord(stored, owner) ? stored : null
 }
 
@@ -38,7 +37,7 @@ export function writeOwnOrderRecord(
   eventName: string,
   record: OwnOrderRecord,
 ): boolean {
-  if (!safeLocal.setJson(keyOf(prefix, record.userId), record)) return false
+  if (!safeLocal.setJson(ownKey(prefix, record.userId), record)) return false
   window.dispatchEvent(new CustomEvent(eventName, { detail: { record } }))
   return true
 }

@@ -1,6 +1,6 @@
 import { api } from '#/core/addresses/apiPath'
-import { getAs, readAnswer } from '#/core/http/getAs'
-import { post, type CallOptions } from '#/core/http/http'
+import { getAs, postAs } from '#/core/http/getAs'
+import type { CallOptions } from '#/core/http/http'
 import { listReader, recordReader } from '#/core/readRecord'
 
 /** Figures come as numbers or as texts. */
@@ -121,8 +121,8 @@ export const getPointPackages = (options?: CallOptions) =>
 export const getPaymentMethods = (options?: CallOptions) =>
   getAs(readMethods, '/payments/methods', undefined, options)
 
-export const createRechargeOrder = async (order: RechargeOrderRequest) =>
-  readAnswer(await post('/payments/recharge', order), readOrder)
+export const createRechargeOrder = (order: RechargeOrderRequest) =>
+  postAs(readOrder, '/payments/recharge', order)
 
 export const getRechargeOrderStatus = (orderUUID: string) =>
   getAs(readOrderStatus, api`/payments/orders/${orderUUID}`)
@@ -131,6 +131,6 @@ export const getRechargeRetentionEligibility = (query: EligibilityQuery) =>
   getAs(readOffer, '/payments/retention/eligibility', { ...query })
 
 /** Tells the backend that the person has seen their offer, which is made only once. */
-export const consumeRechargeRetention = async (
+export const consumeRechargeRetention = (
   offer: { scenario: 'leave' } | { scenario: '15min'; orderUUID: string },
-) => readAnswer(await post('/payments/retention/consume', offer), readOffer)
+) => postAs(readOffer, '/payments/retention/consume', offer)

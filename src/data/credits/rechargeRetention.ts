@@ -1,6 +1,7 @@
 import { isRecord } from '#/core/isRecord'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { safeLocal } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 import {
   readOwnOrderRecord,
   writeOwnOrderRecord,
@@ -112,8 +113,8 @@ export function getRechargeRetentionPageType(path: string): 'creation' | 'person
 export function hasReportedRechargeLeaveRetentionConsume(owner: Owner): boolean {
   const userId = normalizeIdText(owner)
   if (!userId) return false
-  if (safeLocal.getJson(`${LEAVE_REPORTED_KEY}:${userId}`) === true) return true
-  const older = safeLocal.getJson(`${LEAVE_KEY}:${userId}`)
+  if (safeLocal.getJson(ownKey(LEAVE_REPORTED_KEY, userId)) === true) return true
+  const older = safeLocal.getJson(ownKey(LEAVE_KEY, userId))
   return (
     isRecord(older) &&
     older.version === 1 &&
@@ -125,5 +126,5 @@ export function hasReportedRechargeLeaveRetentionConsume(owner: Owner): boolean 
 
 export function markRechargeLeaveRetentionConsumeReported(owner: Owner): boolean {
   const userId = normalizeIdText(owner)
-  return userId !== '' && safeLocal.setJson(`${LEAVE_REPORTED_KEY}:${userId}`, true)
+  return userId !== '' && safeLocal.setJson(ownKey(LEAVE_REPORTED_KEY, userId), true)
 }

@@ -1,5 +1,6 @@
 import { safeLocal } from '#/core/safeStorage'
 import { userIdOf } from '#/core/session/currentUser'
+import { ownKey } from '#/core/session/ownStorage'
 import { useUserStore } from '#/core/session/useUserStore'
 
 export const PENDING_ORDER_KEY = 'mivoai_recharge_pending_order_v1'
@@ -8,5 +9,5 @@ export const PENDING_ORDER_KEY = 'mivoai_recharge_pending_order_v1'
 export const useHasPendingOrder = () =>
   useUserStore((session) => {
     const userId = userIdOf(session)
-    return userId !== '' && safeLocal.get(`${PENDING_ORDER_KEY}:${userId}`) !== null
+    return userId !== '' && safeLocal.get(ownKey(PENDING_ORDER_KEY, userId)) !== null
   })

@@ -1,5 +1,5 @@
 import { api } from '#/core/addresses/apiPath'
-import { getAs, readAnswer } from '#/core/http/getAs'
+import { getAs, postAs } from '#/core/http/getAs'
 import { del, post, put } from '#/core/http/http'
 import type { RecordId } from '#/core/normalizeIdText'
 import { listReader, readAddress, readLocaleMap, recordReader } from '#/core/readRecord'
@@ -35,8 +35,8 @@ const readGeneration = recordReader<AiGeneration>({
 })
 
 /** Starts a job, which costs coins: through `orderGeneration`, which knows lost answers. */
-export const createAiGeneration = async (request: AiGenerationCreateRequest) =>
-  readAnswer(await post('/ai-generations', request, { timeout: 120_000 }), readGeneration)
+export const createAiGeneration = (request: AiGenerationCreateRequest) =>
+  postAs(readGeneration, '/ai-generations', request, { timeout: 120_000 })
 
 export const getAiGenerationById = (id: RecordId) =>
   getAs(readGeneration, api`/ai-generations/${id}`)

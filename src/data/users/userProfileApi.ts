@@ -24,7 +24,7 @@ function ownProfileIn(data: unknown): unknown {
   return [inner(data), data].find(isRecord)
 }
 
-const readProfile = recordReader<UserProfile>({
+const profileFields = {
   texts: [
     'username',
     'identifier',
@@ -36,7 +36,8 @@ const readProfile = recordReader<UserProfile>({
     'preferredLanguage',
   ],
   addresses: ['avatar', 'profilePictureURL'],
-})
+} as const
+const readProfile = recordReader<UserProfile>(profileFields)
 
 /** Some backends wrap the person in a record of when the following began. */
 export interface FollowingRow extends UserProfile {
@@ -46,15 +47,11 @@ export interface FollowingRow extends UserProfile {
   avatarUrl?: string
 }
 
-const readFollowing = (value: unknown): FollowingRow | undefined => {
-  const row = readProfile(value)
-  return (
-    row &&
-    recordReader<FollowingRow>({ addresses: ['avatarUrl'], others: { following: readFollowing } })(
-      row,
-    )
-  )
-}
+const readFollowing: Reader<FollowingRow> = recordReader<FollowingRow>({
+  ...profileFields,
+  addresses: [...profileFields.addresses, 'avatarUrl'],
+  others: { following: (value) => readFollowing(value) },
+})
 
 /** A post or a work of the works wall; some backends send the bare post. */
 export interface FavoriteEntry extends CommunityPost {

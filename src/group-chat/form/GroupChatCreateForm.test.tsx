@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { GroupChatCreateForm } from './GroupChatCreateForm'
+import GroupChatCreateForm from './GroupChatCreateForm'
 
 const told = { onCancel: vi.fn(), onCreated: vi.fn(), onBindEmailRequired: vi.fn() }
 

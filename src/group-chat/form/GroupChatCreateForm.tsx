@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
+import { useIsHere } from '#/core/useIsHere'
 import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
@@ -24,10 +25,11 @@ interface Props {
 }
 
 /** What a new group needs to know. */
-export function GroupChatCreateForm({ locale, embedded = false, ...props }: Props) {
+export default function GroupChatCreateForm({ locale, embedded = false, ...props }: Props) {
   const { formId = 'create-group-chat-form', onCreated } = props
   const labels = getGroupChatLabels(locale)
   const form = useGroupForm(labels)
+  const isHere = useIsHere()
 
   const tellSubmitting = useEffectEvent((submitting: boolean) =>
     props.onSubmittingChange?.(submitting),
@@ -36,14 +38,6 @@ export function GroupChatCreateForm({ locale, embedded = false, ...props }: Prop
     tellSubmitting(form.isSending)
     return () => tellSubmitting(false)
   }, [form.isSending])
-
-  const isOpen = useRef(false)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
 
   const create = () => {
     if (form.isUploading) return
@@ -56,7 +50,7 @@ export function GroupChatCreateForm({ locale, embedded = false, ...props }: Prop
       failed: labels.createFailed,
       onSent: (group) => {
         toast.success(labels.createSuccess)
-        onCreated(group, isOpen.current)
+        onCreated(group, isHere())
       },
     })
   }

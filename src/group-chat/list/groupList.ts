@@ -1,5 +1,5 @@
 import { createStore } from 'zustand'
-import { failure, isInDoubt, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { errorOf, isInDoubt, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
 import { optimistic } from '#/core/requests/optimistic'
 import { waitAfter } from '#/core/requests/untilDone'
 import { groupChatApi } from '#/data/group-chat/groupChatApi'
@@ -101,7 +101,7 @@ export function createGroupList() {
     isReading = false
     if (!own.success) {
       if (!quiet) {
-        set({ mine: [], loading: false, error: own.error ?? failure(0, '').error })
+        set({ mine: [], loading: false, error: errorOf(own) })
         return null
       }
       // The load before this one may have been stopped while it waited for recommendations.

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { GroupChatSearchPanel } from './GroupChatSearchPanel'
+import GroupChatSearchPanel from './GroupChatSearchPanel'
 
 const onOpenGroup = vi.fn()
 

@@ -15,7 +15,12 @@ interface Props {
 }
 
 /** Finds groups by name or number, to join or to open them. */
-export function GroupChatSearchPanel({ locale, embedded = false, onBack, onOpenGroup }: Props) {
+export default function GroupChatSearchPanel({
+  locale,
+  embedded = false,
+  onBack,
+  onOpenGroup,
+}: Props) {
   const labels = getGroupChatLabels(locale)
   return (
     <div className={`${styles.panel} ${embedded ? '' : styles.page}`}>

@@ -1,6 +1,7 @@
 import { ClipboardPlugin } from '#/core/native/ownPlugins'
 import { isNativeShell } from '#/core/native/shell'
 import { safeLocal } from '#/core/safeStorage'
+import { wait } from '#/core/wait'
 import { trackAppInstall } from '#/data/tracking/webSdk'
 import { INSTALL_TRACE_PREFIX } from './installTrace'
 
@@ -24,7 +25,7 @@ async function readTrace(): Promise<string> {
 async function canTakeInstalls(): Promise<boolean> {
   const start = Date.now()
   for (;;) {
-    await new Promise((wake) => setTimeout(wake, LOOK_EVERY_MS))
+    await wait(LOOK_EVERY_MS)
     if (typeof window.WebSDK?.track?.appInstall === 'function') return true
     if (Date.now() - start >= GIVE_UP_MS) return false
   }

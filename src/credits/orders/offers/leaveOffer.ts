@@ -1,5 +1,6 @@
 import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { safeLocal } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
 import { consumeRechargeRetention } from '#/data/credits/rechargeApi'
 import {
   hasReportedRechargeLeaveRetentionConsume,
@@ -7,7 +8,7 @@ import {
 } from '#/data/credits/rechargeRetention'
 
 /** Set when the offer to who turns away from the shop is made, reported or not. */
-const madeKey = (userId: string) => `mivoai_recharge_retention_leave_made_v1:${userId}`
+const madeKey = (userId: string) => ownKey('mivoai_recharge_retention_leave_made_v1', userId)
 
 export const noteLeaveOffer = (userId: string) => safeLocal.setJson(madeKey(userId), true)
 

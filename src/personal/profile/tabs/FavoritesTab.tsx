@@ -1,9 +1,10 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, type RefObject } from 'react'
+import { useCallback, useMemo, type RefObject } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import type { PagedList } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { useStableCallback } from '#/core/useStableCallback'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -34,24 +35,16 @@ export function FavoritesTab({ list, viewerBackTo, rootRef, onOpenWork }: Props)
   const patches = usePostEngagementStore((store) => store.patches)
   const items = useMemo(() => currentFavorites(list.items, patches), [list.items, patches])
 
-  // The cards keep their handler, or every page would draw them all anew.
-  const shown = useRef(items)
-  useLayoutEffect(() => {
-    shown.current = items
+  const open = useStableCallback((id: string) => {
+    const item = items.find((one) => one.id === id)
+    if (!item) return
+    if (item.kind === 'gallery') {
+      const clips = items.filter(isGalleryVideo).map(favoriteToGalleryFeedItem)
+      return onOpenWork({ start: favoriteToGalleryFeedItem(item), clips })
+    }
+    const extra = { disableAuthorProfile: '1' }
+    openPost(item, { source: 'personal-favorites', backTo: viewerBackTo, extra })
   })
-  const open = useCallback(
-    (id: string) => {
-      const item = shown.current.find((one) => one.id === id)
-      if (!item) return
-      if (item.kind === 'gallery') {
-        const clips = shown.current.filter(isGalleryVideo).map(favoriteToGalleryFeedItem)
-        return onOpenWork({ start: favoriteToGalleryFeedItem(item), clips })
-      }
-      const extra = { disableAuthorProfile: '1' }
-      openPost(item, { source: 'personal-favorites', backTo: viewerBackTo, extra })
-    },
-    [onOpenWork, openPost, viewerBackTo],
-  )
   const isOwn = useCallback(
     (item: CommunityPost) => ownId !== '' && postAuthor(item).id === ownId,
     [ownId],
