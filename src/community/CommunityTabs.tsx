@@ -2,16 +2,16 @@ import { useEffect, type ComponentProps } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { whenQuiet } from '#/core/whenQuiet'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
-import { lateView } from '#/ui/states/lateView'
+import { lazyView } from '#/ui/states/lazyView'
 import { communityTabs } from './communityTabs'
 import { useCommunityTab } from './useCommunityTab'
 import styles from './CommunityTabs.module.css'
 
-const CommunityDiscoverTab = lateView(() => import('./discover/CommunityDiscoverTab'))
-const CommunityTopicTab = lateView(() => import('./topic/CommunityTopicTab'))
-const CommunityCompetitionTab = lateView(() => import('./competition/CommunityCompetitionTab'))
-const CommunityDynamicTab = lateView(() => import('./dynamic/CommunityDynamicTab'))
-const CommunityCreatorTab = lateView(() => import('./creators/CommunityCreatorTab'))
+const CommunityDiscoverTab = lazyView(() => import('./discover/CommunityDiscoverTab'))
+const CommunityTopicTab = lazyView(() => import('./topic/CommunityTopicTab'))
+const CommunityCompetitionTab = lazyView(() => import('./competition/CommunityCompetitionTab'))
+const CommunityDynamicTab = lazyView(() => import('./dynamic/CommunityDynamicTab'))
+const CommunityCreatorTab = lazyView(() => import('./creators/CommunityCreatorTab'))
 const panes = [
   CommunityDiscoverTab,
   CommunityTopicTab,

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { useLocation } from 'react-router'
-import { latePiece, type LoadPiece, type Meanwhile } from './latePiece'
+import { lazyPiece, type LoadPiece, type Meanwhile } from './lazyPiece'
 
 const LONGEST_PAUSE_S = 60
 
@@ -9,7 +9,7 @@ const LONGEST_PAUSE_S = 60
  * is asked for again after growing pauses and on the next page, without a word.
  */
 export const lazyExtra = <Props extends object>(load: LoadPiece<Props>, placeholder?: ReactNode) =>
-  latePiece(load, (late) => (
+  lazyPiece(load, (late) => (
     <>
       {placeholder}
       {late.error && <AskLater {...late} />}

@@ -6,7 +6,7 @@ import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -31,7 +31,7 @@ const HotTemplateExpandedSection = lazyExtra(
   () => import('./home/hot-templates/HotTemplateExpandedSection'),
   rowsPlace,
 )
-const HomePopupAd = lateAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
+const HomePopupAd = lazyAd(() => import('#/growth/ads/dialogs/HomePopupAd'))
 const RechargePendingOrderHomeBanner = lazyExtra(
   () => import('#/credits/orders/RechargePendingOrderHomeBanner'),
 )

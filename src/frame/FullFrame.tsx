@@ -6,7 +6,7 @@ import { isNativeShell } from '#/core/native/shell'
 import { useUIStore } from '#/core/useUIStore'
 import { useHasPendingOrder } from '#/data/credits/useHasPendingOrder'
 import { AdConfigLoader } from '#/growth/ads/AdConfigLoader'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { ContactOfficialFloatingEntry } from '../notifications/contact/ContactOfficialFloatingEntry'
 import { BrowserOnly } from '#/ui/BrowserOnly'
@@ -28,7 +28,7 @@ if (isWideWindow()) loadSidebar().catch(() => {})
 
 // What is imported above draws nothing at first and loads what it shows by itself.
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
-const FrameAds = lateAd(() => import('#/growth/ads/FrameAds'))
+const FrameAds = lazyAd(() => import('#/growth/ads/FrameAds'))
 const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
 const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))

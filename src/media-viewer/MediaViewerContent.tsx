@@ -5,7 +5,7 @@ import { localePath, useLocale } from '#/core/language/locale'
 import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
 import { isImagePreviewMime } from '#/data/posts/postMedia'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { releaseVideosInMediaViewer } from '#/media/release/mediaRelease'
 import { useStepBack } from '#/navigation/history/useStepBack'
 import { ShortVideoFeed } from '#/short-video/ShortVideoFeed'
@@ -15,7 +15,7 @@ import { useLayer } from '#/ui/layers/useLayer'
 import GalleryImageDetail from './GalleryImageDetail'
 import PostImageDetail from './PostImageDetail'
 
-const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lazyAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 /** Where the lists are from which items are opened, by the start of their names. */
 const LISTS = [

@@ -1,7 +1,7 @@
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 
-const MovieAdModal = lateAd(() => import('#/growth/ads/dialogs/MovieAdModal'))
-const VideoScrollInterstitialAd = lateAd(
+const MovieAdModal = lazyAd(() => import('#/growth/ads/dialogs/MovieAdModal'))
+const VideoScrollInterstitialAd = lazyAd(
   () => import('#/growth/ads/dialogs/VideoScrollInterstitialAd'),
 )
 

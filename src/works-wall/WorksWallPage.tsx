@@ -6,7 +6,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { whenIdle } from '#/core/whenIdle'
 import { useAdStore } from '#/data/ads/useAdStore'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { StudioSectionHeader } from '#/header/StudioSectionHeader'
 import { PageViewer } from '#/media/PageViewer'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -23,7 +23,7 @@ import styles from './WorksWallPage.module.css'
 const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const loadVideoViewer = () => import('./WorksWallVideoViewer')
 const WorksWallVideoViewer = lazyLayer(loadVideoViewer)
-const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lazyAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 /** What people have generated and put on show. */
 export default function WorksWallPage() {

@@ -1,7 +1,7 @@
 import { memo, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { shouldShowListAdAt } from '#/growth/ads/list/listAdPlaces'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
@@ -12,7 +12,7 @@ import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
 
-const ListAdCard = lateAd(() => import('#/growth/ads/list/ListAdCard'))
+const ListAdCard = lazyAd(() => import('#/growth/ads/list/ListAdCard'))
 
 interface Props extends PostActions {
   items: CommunityPost[]

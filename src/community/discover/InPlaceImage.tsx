@@ -1,13 +1,13 @@
 import { createPortal } from 'react-dom'
 import { useTexts } from '#/core/language/texts'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { PageViewer } from '#/media/PageViewer'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import type { OpenedImage } from './useInPlaceImage'
 
 const PostImageDetail = lazyLayer(() => import('#/media-viewer/PostImageDetail'))
-const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lazyAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 interface Props {
   opened: OpenedImage | null

@@ -4,7 +4,7 @@ import { settings } from '#/core/settings'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
 import { answer, json, refusal } from '#/test/answer'
 import { AdConfigLoader } from './AdConfigLoader'
-import { lateAd } from './lateAd'
+import { lazyAd } from './lazyAd'
 
 const start = useAdStore.getState()
 afterEach(() => {
@@ -23,7 +23,7 @@ const fill = async (list: unknown) => {
 test('where ads are off nothing is asked for, and no code loads', async () => {
   const backend = answer({})
   const load = vi.fn(async () => ({ default: () => 'an ad' }))
-  const Ad = lateAd(load)
+  const Ad = lazyAd(load)
   const view = render(
     <>
       <AdConfigLoader />

@@ -6,7 +6,7 @@ import type { GalleryCommentThreadState } from '#/comments/useGalleryCommentThre
 import type { PostCommentThreadState } from '#/comments/usePostCommentThread'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { HeaderIconButton } from '#/header/HeaderIconButton'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { ActionSvgIcon } from '#/ui/ActionSvgIcon'
@@ -16,7 +16,7 @@ import { MarkButtons, type Marks } from './MarkButtons'
 import { PictureCarousel } from './PictureCarousel'
 import styles from './ImageDetail.module.css'
 
-const ImageViewerAdBanner = lateAd(() => import('#/growth/ads/banners/ImageViewerAdBanner'))
+const ImageViewerAdBanner = lazyAd(() => import('#/growth/ads/banners/ImageViewerAdBanner'))
 
 /** What is the same for everything that has an image detail. */
 export interface ImageDetailHost {

@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { lateView } from '#/ui/states/lateView'
+import { lazyView } from '#/ui/states/lazyView'
 import { NotificationCenterTabs } from './NotificationCenterTabs'
 import { SystemNotificationList } from '../system/SystemNotificationList'
 import { useCenterAddress, type CenterView } from './useCenterAddress'
 import styles from './NotificationCenterLayout.module.css'
 
-const GroupChatCenter = lateView(() => import('#/group-chat/GroupChatCenter'))
+const GroupChatCenter = lazyView(() => import('#/group-chat/GroupChatCenter'))
 
 /** The two views of the notification centre under one header. What has been seen stays as it was. */
 export function NotificationCenterLayout() {

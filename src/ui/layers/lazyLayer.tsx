@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
-import { latePiece, type LoadPiece } from '#/core/latePiece'
+import { lazyPiece, type LoadPiece } from '#/core/lazyPiece'
 
 /**
  * For what opens over a page. Stands in `WhenFirst`, which tells people when the code does not come;
  * the next opening asks for it again.
  */
 export const lazyLayer = <Props extends object>(load: LoadPiece<Props>, placeholder?: ReactNode) =>
-  latePiece(load, ({ error }) => {
+  lazyPiece(load, ({ error }) => {
     if (error) throw error
     return placeholder
   })

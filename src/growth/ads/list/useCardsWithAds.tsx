@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
 import type { WaterfallCard } from '#/media/waterfall/WaterfallItem'
-import { lateAd } from '../lateAd'
+import { lazyAd } from '../lazyAd'
 import { shouldShowListAdAt } from './listAdPlaces'
 
-const ListAdCard = lateAd(() => import('./ListAdCard'))
+const ListAdCard = lazyAd(() => import('./ListAdCard'))
 
 interface Options<T> {
   /** The whole list, in its order. */

@@ -1,7 +1,7 @@
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { PersonalDownloadCard } from './PersonalDownloadCard'
 
-const PersonalBannerAds = lateAd(() => import('#/growth/ads/banners/PersonalBannerAds'))
+const PersonalBannerAds = lazyAd(() => import('#/growth/ads/banners/PersonalBannerAds'))
 
 /** What the platform has to say between a person's figures and their works. */
 export function PersonalOffers() {

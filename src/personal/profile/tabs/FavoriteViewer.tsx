@@ -7,7 +7,7 @@ import {
   toggleGalleryLike,
   useGalleryMarks,
 } from '#/data/gallery/galleryMarks'
-import { lateAd } from '#/growth/ads/lateAd'
+import { lazyAd } from '#/growth/ads/lazyAd'
 import { PageViewer } from '#/media/PageViewer'
 import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
@@ -16,7 +16,7 @@ import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
 
 const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
-const ImageViewerAdPrompt = lateAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
+const ImageViewerAdPrompt = lazyAd(() => import('#/growth/ads/dialogs/ImageViewerAdPrompt'))
 
 export interface OpenedFavorite {
   start: GalleryFeedItem

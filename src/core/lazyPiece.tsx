@@ -16,7 +16,7 @@ export interface Meanwhile {
  * `Instead` stands in its place and says what happens when the code does not come. Unlike React's
  * `lazy` it can be asked for again, and shows at once: what follows a `Suspense` fallback waits 0.3 s.
  */
-export function latePiece<Props extends object>(
+export function lazyPiece<Props extends object>(
   load: LoadPiece<Props>,
   Instead: ComponentType<Meanwhile>,
 ) {
@@ -39,7 +39,7 @@ export function latePiece<Props extends object>(
         },
       ))
 
-  function LatePiece(props: Props) {
+  function LazyPiece(props: Props) {
     const [outcome, setOutcome] = useState<{ error?: object }>()
     const ask = useCallback(() => {
       setOutcome(undefined)
@@ -58,5 +58,5 @@ export function latePiece<Props extends object>(
       <Instead error={outcome?.error} failures={failures} askAgain={ask} />
     )
   }
-  return Object.assign(LatePiece, { fetch })
+  return Object.assign(LazyPiece, { fetch })
 }
