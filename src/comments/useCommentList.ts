@@ -31,8 +31,8 @@ interface Options {
 export function useCommentList({ key, load, loadReplies, labels, context }: Options) {
   const { data, loading, error, setData, reload } = useAnswer<Thread>(async () => {
     const answer = await load()
-    const records = Array.isArray(answer.data) ? answer.data : []
-    return { ...answer, data: { ...NONE, comments: mapCommentList(records, labels, context) } }
+    const comments = mapCommentList(answer.data ?? [], labels, context)
+    return { ...answer, data: { ...NONE, comments } }
   }, key)
   const thread = data ?? NONE
 
@@ -56,7 +56,7 @@ export function useCommentList({ key, load, loadReplies, labels, context }: Opti
       const answer = await loadReplies(id, place / REPLIES_PER_PAGE + 1)
       if (now.current.key !== key) return
       mark('loadingReplies', id, false)
-      if (answer.success && Array.isArray(answer.data)) {
+      if (answer.success && answer.data) {
         const loaded = mapCommentList(answer.data, labels, context)
         changeComments((comments) => insertRepliesInTree(comments, id, place, loaded))
         opens ||= loaded.some((reply) => replies.every((known) => known.id !== reply.id))

@@ -14,7 +14,7 @@ export function useToolCategories() {
     async (signal) => {
       const answer = await getAiToolCategories(false, 20, { signal })
       if (!answer.success) return answer
-      if (!Array.isArray(answer.data)) return failure(0, '')
+      if (!answer.data) return failure(500, '')
       const list = activeOnly(answer.data)
       safeLocal.setJson(cacheKey, list)
       return { ...answer, data: list }

@@ -20,7 +20,7 @@ export const isJoinable = (competition: Competition) =>
 
 /** All prizes together; null for a competition that names none. */
 export function totalPrize({ prizeTiers }: Competition): number | null {
-  if (!Array.isArray(prizeTiers) || !prizeTiers.length) return null
+  if (!prizeTiers?.length) return null
   const values = prizeTiers.map((tier) => Number(tier?.prizeValue))
   return values.reduce((sum, value) => sum + (Number.isFinite(value) ? value : 0), 0)
 }

@@ -13,7 +13,7 @@ export async function findCompetition(
   }
   const firstOf = async (status?: string): Promise<ApiResponse<Competition>> => {
     const answer = await getCompetitions({ page: 1, size: 1, status }, { signal })
-    return { ...answer, data: (Array.isArray(answer.data) && answer.data[0]) || null }
+    return { ...answer, data: answer.data?.[0] ?? null }
   }
   const running = await firstOf('active')
   return running.data ? running : firstOf()

@@ -22,7 +22,7 @@ export function useDiscoverFeed(before: DiscoverTabHandoff | null) {
   const fetchPage = async ({ page, signal }: PageRequest) => {
     const answer = await load({ page, size }, { signal })
     if (!answer.success || signal.aborted) return answer
-    if (!Array.isArray(answer.data)) return failure(500, '')
+    if (!answer.data) return failure(500, '')
     if (tab === 'recommend') markViewed(answer.data)
     return answer
   }

@@ -1,7 +1,7 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
 import type { HomepageStarGroup } from '#/data/homepage/homepageApi'
 import type { PostAuthor } from '#/data/posts/postTypes'
-import type { FollowingRow } from '#/data/users/userProfileApi'
+import { followedPerson, type FollowingRow } from '#/data/users/following'
 import { tagLabel } from './plazaItem'
 
 export interface PlazaUser {
@@ -21,16 +21,10 @@ const MOST_FOLLOWING = 10
 
 export const toFollowedUsers = (rows: FollowingRow[] | null): PlazaUser[] =>
   (rows ?? [])
-    .map((row) => {
-      const user = row.following ?? row
-      return {
-        id: normalizeIdText(user.userID ?? user.userId ?? user.id ?? row.followingId),
-        name: user.nickname || user.username || user.identifier || '-',
-        avatar: user.avatar || user.profilePictureURL || user.avatarUrl || '',
-      }
-    })
+    .map(followedPerson)
     .filter(({ id }) => id)
     .slice(0, MOST_FOLLOWING)
+    .map(({ id, name, avatar }) => ({ id, name, avatar }))
 
 const toStar = ({ id, nickname, username, avatar }: PostAuthor): PlazaUser => ({
   id: normalizeIdText(id),
@@ -48,7 +42,7 @@ export const toStarCategories = (
       ? {
           id: normalizeIdText(hashtag.id),
           label: tagLabel(hashtag, locale) || 'Stars',
-          users: (users ?? []).map(toStar),
+          users: users.map(toStar),
         }
       : [],
   )

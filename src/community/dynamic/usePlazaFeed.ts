@@ -17,8 +17,8 @@ export function usePlazaFeed(
   return usePagedList<PlazaFeedItem>(
     async ({ signal, ...page }) => {
       const answer = await getPlazaFeed({ contentType: type, ...page }, { signal })
-      const posts = Array.isArray(answer.data) ? answer.data : []
-      return { ...answer, data: posts.map((post) => post && toPlazaFeedItem(post, locale)) }
+      const posts = answer.data ?? []
+      return { ...answer, data: posts.map((post) => toPlazaFeedItem(post, locale)) }
     },
     isWanted || isKept ? type : null,
     {

@@ -19,8 +19,7 @@ import { useSearchHistory } from './useSearchHistory'
 const size = 10
 
 /** A picture can be its own cover; a video or a sound without an address cannot be played. */
-function isShowable(post: CommunityPost | null): boolean {
-  if (!post) return false
+function isShowable(post: CommunityPost): boolean {
   const [file] = resolveCommunityPostMediaList(post)
   if (!file || !idOf(post)) return false
   return displayMediaKindFromPost(post) === 'image' || communityPostMediaUrls(file).src !== ''
@@ -28,7 +27,7 @@ function isShowable(post: CommunityPost | null): boolean {
 
 const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<CommunityPost[]> => {
   if (!answer.success) return answer
-  if (!Array.isArray(answer.data)) return failure(500, '')
+  if (!answer.data) return failure(500, '')
   return { ...answer, data: answer.data.filter(isShowable) }
 }
 

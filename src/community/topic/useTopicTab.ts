@@ -18,7 +18,7 @@ function useTopics(
 ) {
   const { data, error, reload, ...answer } = useAnswer(call, kept ? null : 'topics')
   const loading = !kept && answer.loading
-  const topics = kept ?? (Array.isArray(data) ? data.filter(idOf).slice(0, most) : [])
+  const topics = kept ?? (data ?? []).filter(idOf).slice(0, most)
   return { topics, loading, error, reload, isReady: !loading && !error }
 }
 

@@ -20,7 +20,7 @@ async function readList<Row>(
 ): Promise<ApiResponse<Row[]>> {
   const answer = await call
   if (!answer.success) return answer
-  return Array.isArray(answer.data) ? { ...answer, data: read(answer.data) } : failure(500, '')
+  return answer.data ? { ...answer, data: read(answer.data) } : failure(500, '')
 }
 
 const readPackages = (rows: PointPackage[]) =>

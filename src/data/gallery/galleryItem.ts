@@ -79,7 +79,7 @@ export function galleryMediaFilesFromMetadata(list: unknown): MediaFile[] {
 }
 
 export function mapGalleryItemToFeed(item: GalleryItem, locale: string): GalleryFeedItem {
-  const entry = Array.isArray(item.mediaMetadata) ? item.mediaMetadata[0] : undefined
+  const entry = item.mediaMetadata?.[0]
   const [file, cover] = [trimmedText(entry?.fileURL), trimmedText(entry?.coverURL)]
   const mediaSrc = formatUrl(file || cover)
   const isVideo = trimmedText(item.contentType).toLowerCase() === 'video'

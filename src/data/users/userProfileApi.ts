@@ -3,12 +3,12 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { getAs } from '#/core/http/getAs'
 import { get, put, type CallOptions, type Query } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
-import type { RecordId } from '#/core/normalizeIdText'
 import { listReader, recordReader, type Reader } from '#/core/readRecord'
 import { useUserStore } from '#/core/session/useUserStore'
 import { readGalleryItem, type GalleryItem } from '#/data/gallery/galleryItem'
 import { readPost, readPosts } from '#/data/posts/postReaders'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { readFollowing } from './following'
 import { getCreditsBalance } from './getCreditsBalance'
 import type { UserProfile } from './userProfile'
 
@@ -24,7 +24,7 @@ function ownProfileIn(data: unknown): unknown {
   return [inner(data), data].find(isRecord)
 }
 
-const profileFields = {
+const readProfile = recordReader<UserProfile>({
   texts: [
     'username',
     'identifier',
@@ -36,21 +36,6 @@ const profileFields = {
     'preferredLanguage',
   ],
   addresses: ['avatar', 'profilePictureURL'],
-} as const
-const readProfile = recordReader<UserProfile>(profileFields)
-
-/** Some backends wrap the person in a record of when the following began. */
-export interface FollowingRow extends UserProfile {
-  following?: FollowingRow | null
-  followingId?: RecordId
-  userId?: RecordId
-  avatarUrl?: string
-}
-
-const readFollowing: Reader<FollowingRow> = recordReader<FollowingRow>({
-  ...profileFields,
-  addresses: [...profileFields.addresses, 'avatarUrl'],
-  others: { following: (value) => readFollowing(value) },
 })
 
 /** A post or a work of the works wall; some backends send the bare post. */

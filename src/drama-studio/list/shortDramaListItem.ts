@@ -14,9 +14,7 @@ export interface ShortDramaListItem {
 
 /** A draft without a cover of its own shows the first picture among its clips. */
 const coverOf = ({ cover, clips }: ShortDramaRecord) =>
-  [cover, ...(Array.isArray(clips) ? clips.map((clip) => clip?.cover) : [])]
-    .map(trimmedText)
-    .find(Boolean) ?? ''
+  [cover, ...(clips ?? []).map((clip) => clip.cover)].map(trimmedText).find(Boolean) ?? ''
 
 export const readShortDrama = (record: ShortDramaRecord): ShortDramaListItem => ({
   id: String(record.id),

@@ -6,7 +6,6 @@ import { useInBrowser } from '#/ui/BrowserOnly'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { FollowingRow } from './following/FollowingRow'
-import { followingKey } from './following/followingEntry'
 import { useFollowingList } from './following/useFollowingList'
 import styles from './FollowingListPage.module.css'
 
@@ -24,9 +23,9 @@ export default function FollowingListPage() {
     return (
       <PagedItems list={list} empty={t('followingEmpty')}>
         <ul className={styles.rows}>
-          {list.items.map((entry) => (
-            <li key={followingKey(entry)}>
-              <FollowingRow entry={entry} />
+          {list.items.map((person) => (
+            <li key={person.id}>
+              <FollowingRow {...person} />
             </li>
           ))}
         </ul>

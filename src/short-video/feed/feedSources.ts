@@ -69,9 +69,7 @@ const entries =
   (call: (query: Query, options?: CallOptions) => Promise<ApiResponse<CompetitionEntry[]>>) =>
   async (query: Query, options?: CallOptions): Posts => {
     const answer = await call(query, options)
-    const { data } = answer
-    if (!answer.success || !Array.isArray(data)) return answer as ApiResponse<never>
-    return { ...answer, data: data.map(competitionEntryToVideoFeedRaw) }
+    return { ...answer, data: answer.data?.map(competitionEntryToVideoFeedRaw) ?? null }
   }
 
 function competition(

@@ -46,7 +46,7 @@ export function useHomepageTabs(hasFollowed: boolean) {
   const { data, loading } = useAnswer((signal) => getHomepageTabs({ signal }), locale)
 
   const tabs = useMemo(() => {
-    const given = (Array.isArray(data) ? data : []).flatMap((tab, i) => readTab(tab, i, locale))
+    const given = (data ?? []).flatMap((tab, i) => readTab(tab, i, locale))
     const following = given.find(({ id }) => id === 'following')
     const own = { id: 'following', label: t('following'), source: 'home-following' } as const
     const last: ShortVideoTab = { id: 'recommend', label: t('recommend'), source: 'home' }

@@ -1,14 +1,12 @@
+import type { FollowedPerson } from '#/data/users/following'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { UserAvatar } from '#/ui/people/UserAvatar'
-import { followingKey, type FollowingEntry } from './followingEntry'
 import styles from './FollowingRow.module.css'
 
-export function FollowingRow({ entry }: { entry: FollowingEntry }) {
+export function FollowingRow({ id, name, username, avatar }: FollowedPerson) {
   const openProfile = useOpenUserProfile()
-  const { nickname, username, identifier, avatar } = entry
-  const name = nickname || username || identifier || '-'
   return (
-    <button type="button" className={styles.row} onClick={() => openProfile(followingKey(entry))}>
+    <button type="button" className={styles.row} onClick={() => openProfile(id)}>
       <UserAvatar src={avatar} name={name} />
       <span className={styles.names}>
         <span className={styles.name}>{name}</span>
