@@ -3,6 +3,7 @@ import { parseCount } from '#/core/format/formatCount'
 import { isRecord } from '#/core/isRecord'
 import type { MediaKind } from '#/core/mediaTypes'
 import { normalizeIdText } from '#/core/normalizeIdText'
+import { postAuthor } from '#/data/posts/postAuthor'
 import {
   communityPostMediaUrls,
   displayMediaKindFromPost,
@@ -57,9 +58,8 @@ function readAuthor(post: CommunityPost, position: number): SlideAuthor {
   const nickname = author?.nickname?.trim() || user?.nickname?.trim()
   const username = author?.username?.trim() || user?.username?.trim()
   const name = nickname || username || `User${position + 1}`
-  const ids = [author?.id, post.authorId, user?.id, post.userId, post.creatorId, post.userID]
   return {
-    id: ids.map(normalizeIdText).find(Boolean) ?? '',
+    id: postAuthor(post).id,
     name,
     username: username || name,
     avatar: author?.avatar || user?.avatar || '',

@@ -1,18 +1,12 @@
-import { useMemo, useState } from 'react'
-import { useSignInGate } from '#/core/session/useSignInGate'
+import { useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
-import {
-  toggleGalleryFavorite,
-  toggleGalleryLike,
-  useGalleryMarks,
-} from '#/data/gallery/galleryMarks'
 import { lazyAd } from '#/growth/ads/lazyAd'
 import { PageViewer } from '#/media/PageViewer'
-import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
+import { useWorkActions } from '#/works-wall/useWorkActions'
 
 const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
@@ -40,7 +34,7 @@ export function FavoriteViewer({ opened, onClose }: Props) {
     setLast(opened)
     setClips(opened?.clips ?? [])
   }
-  const { toggleLike, toggleFavorite, countComment } = useClipActions(setClips)
+  const { toggleLike, toggleFavorite, countComment } = useWorkActions(setClips)
   const [image, clip] = opened?.start.isVideo ? [null, opened.start] : [opened?.start, null]
 
   return (
@@ -71,32 +65,5 @@ export function FavoriteViewer({ opened, onClose }: Props) {
         />
       </WhenFirst>
     </>
-  )
-}
-
-type Change = (change: (clips: GalleryFeedItem[]) => GalleryFeedItem[]) => void
-
-function useClipActions(setClips: Change) {
-  const t = useTexts('worksWall')
-  const mayAct = useSignInGate()
-  useGalleryMarks(setClips)
-  return useMemo(
-    () => ({
-      countComment: (id: string) =>
-        setClips((clips) =>
-          clips.map((clip) => (clip.id === id ? { ...clip, comments: clip.comments + 1 } : clip)),
-        ),
-      async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
-        if (!mayAct()) return
-        const now = { isOn: isLiked, count: likes }
-        showFailure(await toggleGalleryLike(id, now), t('loadFailed'))
-      },
-      async toggleFavorite({ id, isFavorited, favorites }: GalleryFeedItem) {
-        if (!mayAct()) return
-        const now = { isOn: isFavorited, count: favorites }
-        showFailure(await toggleGalleryFavorite(id, now), t('loadFailed'))
-      },
-    }),
-    [setClips, mayAct, t],
   )
 }
