@@ -1,3 +1,7 @@
+import { useMemo } from 'react'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { useSignInGate } from '#/core/session/useSignInGate'
+import { useStableCallback } from '#/core/useStableCallback'
 import { announceMark, useMarkChanges, type Mark } from '#/data/engagement/markChanges'
 import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
 import {
@@ -51,11 +55,21 @@ export function useGalleryMark(id: string, onChange: (patch: PostEngagementPatch
   })
 }
 
-/** Keeps the works of a list as people last marked them, wherever that was done. */
-export function useGalleryMarks(
-  setItems: (change: (items: GalleryFeedItem[]) => GalleryFeedItem[]) => void,
-  keptAt?: number,
-) {
+interface WorkList {
+  setItems: (change: (works: GalleryFeedItem[]) => GalleryFeedItem[]) => void
+  /** When the list was left, if it is an earlier one. */
+  keptAt?: number
+  /** Told how a like or a favourite went. */
+  onAnswer: (answer: ApiResponse) => void
+}
+
+/**
+ * Keeps the works of a list as people last marked them, wherever that was done. Gives what can be done
+ * to them: the same functions as long as the list is there.
+ */
+export function useWorkActions({ setItems, keptAt, onAnswer }: WorkList) {
+  const mayAct = useSignInGate()
+  const tell = useStableCallback(onAnswer)
   useMarkChanges(({ kind, id, isOn, count }) => {
     const patch =
       kind === 'like' ? { isLiked: isOn, likes: count } : { isFavorited: isOn, favorites: count }
@@ -63,4 +77,19 @@ export function useGalleryMarks(
       items.map((item) => (galleryEngagementKey(item.id) === id ? { ...item, ...patch } : item)),
     )
   }, keptAt)
+  return useMemo(
+    () => ({
+      countComment: (id: string) =>
+        setItems((items) =>
+          items.map((item) => (item.id === id ? { ...item, comments: item.comments + 1 } : item)),
+        ),
+      async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
+        if (mayAct()) tell(await toggleGalleryLike(id, { isOn: isLiked, count: likes }))
+      },
+      async toggleFavorite({ id, isFavorited, favorites }: GalleryFeedItem) {
+        if (mayAct()) tell(await toggleGalleryFavorite(id, { isOn: isFavorited, count: favorites }))
+      },
+    }),
+    [setItems, mayAct, tell],
+  )
 }

@@ -1,10 +1,12 @@
 import { useCallback, useRef, type RefObject } from 'react'
 import { useLocale } from '#/core/language/locale'
+import { useTexts } from '#/core/language/texts'
 import { currentUserId } from '#/core/session/currentUser'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
 import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { useWorkActions } from '../useWorkActions'
+import { useWorkActions } from '#/data/gallery/galleryMarks'
+import { showFailure } from '#/ui/feedback'
 import type { useWallFilter } from './useWallFilter'
 import { useWallLeaving, useWallReturn } from './useWallReturn'
 
@@ -14,6 +16,7 @@ export function useWorksWall(
   scroller: RefObject<HTMLElement | null>,
 ) {
   const locale = useLocale()
+  const t = useTexts('worksWall')
   const key = isKnown ? JSON.stringify([type, sort, locale]) : null
   const left = useWallReturn(key && key + currentUserId(), scroller)
   const list = usePagedList<GalleryFeedItem>(
@@ -34,5 +37,10 @@ export function useWorksWall(
     viewed.current.add(id)
     void markGalleryItemViewed(id)
   }, [])
-  return { list, markViewed, ...useWorkActions(list.setItems, left?.savedAt) }
+  const actions = useWorkActions({
+    setItems: list.setItems,
+    keptAt: left?.savedAt,
+    onAnswer: (answer) => showFailure(answer, t('loadFailed')),
+  })
+  return { list, markViewed, ...actions }
 }

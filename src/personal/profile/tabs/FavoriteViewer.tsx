@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
+import { useWorkActions } from '#/data/gallery/galleryMarks'
 import { lazyAd } from '#/growth/ads/lazyAd'
 import { PageViewer } from '#/media/PageViewer'
+import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
-import { useWorkActions } from '#/works-wall/useWorkActions'
 
 const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))
@@ -34,7 +35,10 @@ export function FavoriteViewer({ opened, onClose }: Props) {
     setLast(opened)
     setClips(opened?.clips ?? [])
   }
-  const { toggleLike, toggleFavorite, countComment } = useWorkActions(setClips)
+  const { toggleLike, toggleFavorite, countComment } = useWorkActions({
+    setItems: setClips,
+    onAnswer: (answer) => showFailure(answer, t('loadFailed')),
+  })
   const [image, clip] = opened?.start.isVideo ? [null, opened.start] : [opened?.start, null]
 
   return (
