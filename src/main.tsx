@@ -34,8 +34,8 @@ async function start() {
     )
     // Whoever steps back meanwhile is elsewhere by now, and waits for that screen.
   } while (path !== window.location.pathname)
-  const hearSteps = holdSteps()
-  const app = <App router={createBrowserRouter(routes)} onDrawn={hearSteps} />
+  const passOnSteps = holdSteps()
+  const app = <App router={createBrowserRouter(routes)} onDrawn={passOnSteps} />
   // A host may serve the not-found page for an address that the client knows; it is drawn anew.
   const route = matchRoutes(routes, path)?.pop()?.route.id ?? ''
   const drawn = container.dataset
@@ -44,7 +44,10 @@ async function start() {
   else createRoot(container).render(app)
 }
 
-/** The router hears of steps in the history from its first drawing on: those before it must wait. */
+/**
+ * The router hears of steps in the history from its first drawing on. Those before it wait until what
+ * this gives is called.
+ */
 function holdSteps() {
   let isHeld = false
   const hold = (event: Event) => {

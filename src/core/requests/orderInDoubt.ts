@@ -30,10 +30,10 @@ const ticksNow = () => performance.timeOrigin + performance.now()
 const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
   Math.max(Date.now() - sentAt, ticksNow() - ticks)
 
-/** By the backend's clock: what is made from now on is younger. */
+/** When the backend last told what has come of an order, by its clock: the next one's is younger. */
 let lastAnswered = 0
 
-/** The words of a post or a prompt stay with whoever wrote them, also on a shared computer. */
+/** A name can hold a whole post or prompt, which nobody else at this computer is to read. */
 function unreadable(name: string) {
   let [one, other] = [1, 2]
   for (let place = 0; place < name.length; place += 1) {

@@ -8,6 +8,7 @@ export type CanBeIt = (answer: ApiResponse, record: unknown, time: string | unde
 
 const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
+/** Between two looks for an order that another page has under way. */
 const LOOK_AGAIN_MS = 2000
 const LEAVING_MS = 100
 
@@ -17,7 +18,7 @@ interface Order<T> {
   send: () => Promise<ApiResponse<T>>
   /** Looks for what has come of it: a success without data if there is nothing. */
   find: (canBeIt: CanBeIt, figure: number | undefined) => Promise<ApiResponse<T>>
-  /** One to look for, which may be another when the order is sent again: `find` gets the first. */
+  /** Tells the order from others, as so many coins do. `find` gets that of the first try. */
   figure?: number
   /** Nobody wants a second one like it: the first is looked for even if it has had its answer. */
   isUnique?: boolean
@@ -66,7 +67,8 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
     known.forget()
     return answer
   }
-  // A page that is being left gets no answer either, and no further than this: the backend works on.
+  // A page that is being left loses its answers as well, and ends during this pause: the next page
+  // then finds the order still under way.
   if (isInDoubt(answer)) await wait(LEAVING_MS)
   const order = { ...(known.find() ?? first), underWaySince: undefined }
   known.keep(order)

@@ -1,18 +1,21 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-/** For a button that sends something: a second press does nothing while the first is under way. */
+/**
+ * For a button that sends something: `const [busy, during] = useBusy()`. A second press does nothing
+ * while the first is under way, and gives nothing.
+ */
 export function useBusy() {
   const [busy, setBusy] = useState(false)
   const running = useRef(false)
   const pressed = useRef<Element | null>(null)
 
-  const run = useCallback(async (action: () => Promise<void>) => {
-    if (running.current) return
+  const run = useCallback(async <T>(action: () => Promise<T>): Promise<T | undefined> => {
+    if (running.current) return undefined
     running.current = true
     pressed.current = document.activeElement
     setBusy(true)
     try {
-      await action()
+      return await action()
     } finally {
       running.current = false
       setBusy(false)

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { sameUser, useCurrentUserId } from '#/core/session/currentUser'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
+import { useBusy } from '#/core/requests/useBusy'
 import { useIsHere } from '#/core/useIsHere'
 import type { PointPackage, RetentionScenario } from '#/data/credits/rechargeApi'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
@@ -27,8 +28,7 @@ export function useRechargeCheckout(locale: string) {
   const t = useTexts('rechargePage', locale)
   const config = useRechargeConfig(locale)
   const userId = useCurrentUserId()
-  const [submitting, setSubmitting] = useState(false)
-  const isSubmitting = useRef(false)
+  const [submitting, during] = useBusy()
   const [pendingPayment, setPendingPayment] = useState<PendingPayment | null>(null)
   const [hasSubmittedOrder, setHasSubmittedOrder] = useState(false)
   const isHere = useIsHere()
@@ -94,16 +94,7 @@ export function useRechargeCheckout(locale: string) {
       toast.warning(t(method ? 'selectAmountFirst' : 'createOrderFailed'))
       return 'failed'
     }
-    // Before the button shows that it is disabled, a second press would be a second order.
-    if (isSubmitting.current) return 'failed'
-    isSubmitting.current = true
-    setSubmitting(true)
-    try {
-      return await buy({ userId, locale, pkg, method, scenario })
-    } finally {
-      isSubmitting.current = false
-      setSubmitting(false)
-    }
+    return (await during(() => buy({ userId, locale, pkg, method, scenario }))) ?? 'failed'
   }
 
   return {
