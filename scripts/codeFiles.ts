@@ -56,7 +56,7 @@ function neededBy(files: string[], group: string) {
   }
 }
 
-/** The home itself, the sidebar beside it, and the headers that come in one file with it. */
+/** The home itself, the sidebar beside it, and the headers that most screens have. */
 const homeScreen = [
   'creation/CreationHomePage.tsx',
   'frame/sidebar/AppSidebar.tsx',
@@ -65,7 +65,12 @@ const homeScreen = [
 ]
 const neededByHome = neededBy(homeScreen, 'common')
 /** A few lines each: in a larger file they would bring all of it to screens that do without. */
-const isSmall = under('core/format/', 'core/session/ownStorage.', 'data/users/userApi.')
+const isSmall = under(
+  'core/format/',
+  'core/session/ownStorage.',
+  'data/auth/isUserEmailVerified.',
+  'data/users/userApi.',
+)
 
 /** What every page loads once it stands, and the home with it. */
 const latePieces = [
@@ -80,7 +85,7 @@ const lateHomePieces = [
   'data/credits/useRechargePendingOrderRecord.ts',
 ]
 
-const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/')
+const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/')
 const isControl = under('ui/kit/')
 const isShownBelow = under(
   'growth/download/downloadPaths.',
@@ -95,8 +100,6 @@ const isOfPosts = under(
   ...['media/', 'data/comments/', 'data/competitions/', 'data/creators/', 'data/engagement/'],
   ...['data/gallery/', 'data/posts/', 'data/tags/', 'data/tracking/', 'data/users/'],
 )
-/** It opens a dialog, which nobody else should wait for. */
-const isOfUploads = under('ui/controls/FileUpload.', 'ui/controls/matchesAccept.')
 
 const isLayer = under('ui/layers/', 'growth/download/GuestDownloadModal.tsx')
 const isLayerAtStart = under(
@@ -111,28 +114,16 @@ const isLayerAtStart = under(
 const opensLater = (id: string) => isLayer(id) && !isLayerAtStart(id)
 
 const isOfKit = under(
-  ...[
-    'ui/',
-    'media/',
-    'header/',
-    'frame/',
-    'styles/',
-    'creation/home/',
-    'creation/CreationHomePage.',
-  ],
-  ...['notifications/contact/ContactOfficialFloating', 'growth/download/Guest'],
+  ...['ui/', 'media/', 'header/', 'frame/', 'styles/', 'creation/home/'],
+  'creation/CreationHomePage.',
+  'notifications/contact/ContactOfficialFloating',
+  'growth/download/Guest',
 )
 
-const isOfHome = under(
-  ...['header/', 'media/carousel/', 'notifications/contact/ContactOfficialFloating'],
-  'creation/home/',
-)
-const isLateAtHome = under('creation/home/hot-templates/', 'creation/home/Email')
-
-const hasFrame = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/', 'frame/')
+const isOfFrame = under('frame/')
 /** Where a screen's own code lies: "auth", or in a part of an area "creation-tasks". */
 const areaOf = (id: string) =>
-  hasFrame(id) || !id.startsWith(src)
+  isLowest(id) || isOfFrame(id) || !id.startsWith(src)
     ? null
     : id.slice(src.length).split('/').slice(0, -1).slice(0, 2).join('-') || null
 
@@ -151,13 +142,13 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   { name: 'kit', test: (id) => isOfKit(id) && isStyle(id) && !opensLater(id) },
   // What every page starts with.
   { name: 'start', tags: ['$initial'] },
-  // What three screens or more need of the lower floors: first the home's share, since most people
-  // open on it, with what is small.
+  // What several screens need of the lower floors: first the home's share, since most people open on
+  // it, with what is small.
   {
     name: (id, modules) => (isSmall(id) ? 'common' : neededByHome(id, modules)),
     debugName: 'common',
     test: isOfLowerFloors,
-    minShareCount: 3,
+    minShareCount: 2,
   },
   { name: 'icons', test: isIcon, minShareCount: 2 },
   // Dialogs and sheets, with a style sheet of their own, come with the first of them.
@@ -166,23 +157,18 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   { name: neededBy(lateHomePieces, 'late-home'), debugName: 'late-home' },
   { name: neededBy(latePieces, 'late'), debugName: 'late' },
   { name: 'chat', test: under('data/group-chat/', 'group-chat/GroupChatSocketBridge.') },
-  // What the home needs, with the header that most screens have.
-  { name: 'home', test: (id) => isOfHome(id) && !isLateAtHome(id) },
-  // The rest of the lower floors.
-  {
-    name: 'shared',
-    test: (id) => isOfLowerFloors(id) && !isOfPosts(id) && !isOfUploads(id),
-    minShareCount: 3,
-  },
+  // The rest of the lower floors. What opens a dialog stands apart, or all would load the dialogs.
+  { name: 'uploads', test: under('ui/controls/FileUpload.') },
+  { name: 'shared', test: (id) => isOfLowerFloors(id) && !isOfPosts(id), minShareCount: 3 },
   { name: 'posts', test: isOfPosts, minShareCount: 2 },
-  // What the screens of one area share. Controls stay apart: few need them.
+  // What the screens of one area share. Controls stay apart: few need them. An order leads through
+  // all parts of its area.
   {
     name: 'controls',
     test: (id) => /node_modules\/(antd|@ant-design|@rc-component)\//.test(id) || isControl(id),
     entriesAware: true,
     entriesAwareMergeThreshold: 20_000,
   },
-  { name: 'small', test: isOfLowerFloors, minShareCount: 2, maxModuleSize: 2000 },
   { name: 'credits', test: under('credits/'), minShareCount: 2 },
   { name: areaOf, debugName: 'areas', minShareCount: 2 },
 ]
