@@ -184,3 +184,23 @@ test('a question left open in a second tab leads to no order that was given up i
   await expect(second.getByText('Payment successful!')).toBeVisible()
   expect(backend.received('POST /payments/recharge')).toHaveLength(2)
 })
+
+test('who loads the page anew while a purchase is under way pays once', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const buy = async () => {
+    await page.getByRole('button', { name: 'Apple Pay' }).click()
+    await payFor(page, '¥30')
+  }
+  await page.goto('/en/recharge')
+  backend.delay('POST /payments/recharge', 3000, 1)
+  await buy()
+  await expect.poll(() => backend.received('POST /payments/recharge')).toHaveLength(1)
+  await page.reload()
+  await buy()
+  await expect(page.getByText('Recharge order created successfully')).toBeVisible()
+  expect(backend.received('POST /payments/recharge')).toHaveLength(1)
+})

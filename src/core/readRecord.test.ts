@@ -21,6 +21,7 @@ const read = recordReader<Post>({
 test.each([
   ['a number for a text', { title: 42 }, { title: '42' }],
   ['an object for a text', { title: {}, id: 1 }, { id: 1 }],
+  ['an object for an id', { id: {}, likes: 1 }, { likes: 1 }],
   ['what is empty', { title: '', author: null }, { title: '', author: null }],
   ['a number for an address', { picture: 42 }, {}],
   ['a text for a figure', { likes: '42' }, { likes: 42 }],

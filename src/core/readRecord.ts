@@ -16,6 +16,9 @@ export const readAddress = (value: unknown) => (typeof value === 'string' ? valu
 
 export const trimmedText = (value: unknown) => readText(value)?.trim() ?? ''
 
+const readId = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? value : undefined
+
 /** A text per locale. */
 export const readLocaleMap = (value: unknown): LocaleMap | undefined =>
   isRecord(value)
@@ -46,12 +49,13 @@ interface Fields<T> {
   others?: { [Name in keyof T]?: Reader<T[Name]> }
 }
 
-/** Reads the named fields of a record; the rest of it passes as it came, and so does null. */
+/** Reads the id and the named fields of a record; the rest of it passes as it came, and so does null. */
 export function recordReader<T extends object>(fields: Fields<T>): Reader<T> {
   const { texts = [], addresses = [], counts = [], others = {} } = fields
   const each = (names: readonly (keyof T)[], read: Reader<unknown>) =>
     names.map((name) => [name, read] as const)
   const readers = [
+    ['id' as keyof T, readId as Reader<unknown>] as const,
     ...each(texts, readText),
     ...each(addresses, readAddress),
     ...each(counts, readCount),

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { answer } from '#/test/answer'
-import { getAiToolCategories } from './ai-tools/aiToolApi'
+import { getAiToolCategories, getAiTools } from './ai-tools/aiToolApi'
 import { getPointPackages } from './credits/rechargeApi'
 import { getGallery } from './gallery/galleryApi'
 import { getHomepageStars } from './homepage/homepageApi'
+import { getMyInvitationList } from './invitations/invitationApi'
 import { notificationApi } from './notifications/notificationApi'
 import { postAuthor } from './posts/postAuthor'
 import { getPosts } from './posts/postApi'
@@ -21,11 +22,21 @@ test.each<[string, () => Promise<{ data: unknown }>, unknown[], unknown]>([
   [
     '/notifications/categories',
     notificationApi.getNotificationCategories,
-    [{ type: 'system', unreadCount: '2' }],
+    [
+      { type: {}, name: { en: 'News' } },
+      { type: 'system', unreadCount: '2' },
+    ],
     [{ type: 'system', unreadCount: 2 }],
   ],
   // Without an id it leads nowhere, and its empty list would stand for all.
   ['/ai-tool-categories', () => getAiToolCategories(), [{ name: 'A' }, { id: 2 }], [{ id: 2 }]],
+  [
+    '/ai-tools',
+    () => getAiTools({}),
+    [{ uiConfig: { fields: [{ key: 'size', sliderMinValue: {}, maxLength: '5' }] } }],
+    [{ uiConfig: { fields: [{ key: 'size', maxLength: 5 }] } }],
+  ],
+  ['/invitations/me/list', () => getMyInvitationList(), [{ inviteeID: {} }], [{}]],
   [
     '/users/7/following',
     () => userProfileApi.following(7),

@@ -77,7 +77,7 @@ test('tags and competition of a draft outlive a day on which their lists do not 
 test('a post whose answer is lost does not go out twice', async () => {
   const out: object[] = []
   post.mockImplementation(() => {
-    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:00Z' })
+    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:01Z' })
     return broken()
   })
   const asked = vi.fn(() => (asked.mock.calls.length > 1 ? out : broken()))
@@ -87,6 +87,24 @@ test('a post whose answer is lost does not go out twice', async () => {
   await publish()
   await screen.findByText('Published successfully')
   expect(out).toHaveLength(1)
+})
+
+test('a post that another tab has sent already goes out again only after it was deleted', async () => {
+  let out: object[] = []
+  post.mockImplementation(() => {
+    out = [{ id: 1, content: '', createdAt: '2026-01-01T00:00:01Z' }]
+    return out[0]
+  })
+  const sendAgain = async () => {
+    const { unmount } = open(picture(3), { 'GET /users/me/posts': () => out })
+    await publish()
+    await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull())
+    unmount()
+    return post.mock.calls.length
+  }
+  expect([await sendAgain(), await sendAgain()]).toEqual([1, 1])
+  out = []
+  expect(await sendAgain()).toBe(2)
 })
 
 const words = 'Seen from the pier'

@@ -7,16 +7,19 @@ export const sendPost = (
   post: PostCreateRequest,
   verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
 ) =>
-  sendOnce<unknown>(
+  sendOnce<unknown>({
     // The next check of the same text may end in another way.
-    JSON.stringify(post),
-    () => createPost({ ...post, ...verdict }),
-    async (isSince) => {
+    name: JSON.stringify(post),
+    send: () => createPost({ ...post, ...verdict }),
+    find: async (canBeIt) => {
       const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
-        ({ content, caption, createdAt }) =>
-          (content || caption || '').trim() === post.content && isSince(answer, createdAt),
+        (own) =>
+          (own.content || own.caption || '').trim() === post.content &&
+          canBeIt(answer, own, own.createdAt),
       )
       return { ...answer, data: sent ?? null }
     },
-  )
+    // Its draft may be open in another tab.
+    isUnique: true,
+  })

@@ -85,6 +85,21 @@ test('nobody finds what another person has searched for, not even on the page th
   expect(stored()).toBeNull()
 })
 
+test.each([
+  ['the next person does not go on with the last search', 8, ''],
+  ['who only had to sign in again does', 7, '?q=secret'],
+])('%s', async (_, id, search) => {
+  const { setAuth, expireAuth } = useUserStore.getState()
+  setAuth({ id: 7 }, 'token')
+  answer({ 'GET /posts': [], 'GET /recommend': [] })
+  open('?q=secret').unmount()
+  expireAuth()
+  setAuth({ id }, 'token')
+  const { router } = open('?q=secret')
+  await waitFor(() => expect(router.state.location.search).toBe(search))
+  expect(JSON.stringify(localStorage).includes(`community-search-history:${id}`)).toBe(id === 7)
+})
+
 test('results of earlier words never take the place of later ones', async () => {
   const answers: Record<string, (posts: unknown) => void> = {}
   answer({

@@ -1,8 +1,9 @@
-import { useCallback, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { useSearchParams } from 'react-router'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useUserStore } from '#/core/session/useUserStore'
 import { getPosts, getRecommend } from '#/data/posts/postApi'
 import {
   communityPostMediaUrls,
@@ -31,10 +32,21 @@ const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<Communi
   return { ...answer, data: answer.data.filter(isShowable) }
 }
 
+/** Who is at this page by now, as the session store counts them. */
+const currentTurn = () => useUserStore.getState().turn
+let last = { keyword: '', turn: 0 }
+
 /** The search that the address tells: its results, or what people may like where it has no words. */
 export function useCommunitySearch() {
   const [query, setQuery] = useSearchParams()
-  const { keyword, tab } = readSearch(query)
+  const { keyword: asked, tab } = readSearch(query)
+  // Whoever signs in after somebody else does not go on with their search.
+  const isOthers = asked !== '' && asked === last.keyword && last.turn !== currentTurn()
+  const keyword = isOthers ? '' : asked
+  useEffect(() => {
+    if (isOthers) setQuery({}, { replace: true, preventScrollReset: true })
+    else last = { keyword, turn: currentTurn() }
+  }, [isOthers, keyword, setQuery])
   const history = useSearchHistory(keyword)
 
   const recommended = usePagedList<CommunityPost>(
@@ -76,6 +88,7 @@ export function useCommunitySearch() {
     submit(text: string) {
       execGTagEvent('search', { keyword: text })
       const words = text.trim()
+      last = { keyword: words, turn: currentTurn() }
       history.push(words)
       // The same search again is a wish for newer results.
       if (words && words === keyword && tab === 'recommend') void results.reload()

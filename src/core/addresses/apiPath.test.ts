@@ -7,6 +7,8 @@ test.each([
   ['..', null],
   ['.', null],
   [' ', null],
+  // A record that came without one, whatever its type says.
+  [undefined as never, null],
 ])('the id %j stays one segment', (id, expected) => {
   expect(api`/posts/${id}/comments`).toBe(expected)
 })

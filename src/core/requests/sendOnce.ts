@@ -1,92 +1,77 @@
 import { CANCELLED, failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
-import { safeSession } from '#/core/safeStorage'
-import { sameUser } from '#/core/session/currentUser'
-import { ownKey } from '#/core/session/ownStorage'
+import { currentUserId, sameUser } from '#/core/session/currentUser'
+import { canBeOf, isUnderWay, orderInDoubt, startOrder, type DoubtfulOrder } from './orderInDoubt'
 
-/** Whether something in that answer is younger than the order; times are those of the backend. */
-export type IsSince = (answer: ApiResponse, time: string | undefined) => boolean
+/** Whether a record in that answer, made at that time, can have come of the order. */
+export type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
 
-interface Doubt {
-  sentAt: number
-  isSince: IsSince
-}
+const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
-const STORAGE_KEY = 'mivo:doubts'
-/** Whoever orders the same much later, on a page that has been loaded anew, wants another one. */
-const KEPT_MS = 10 * 60_000
+const LOOK_AGAIN_MS = 2000
+const LEAVING_MS = 100
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
-/** By whose they are. */
-const known = new Map<string, Map<string, Doubt>>()
-
-/**
- * The orders of whoever is signed in that have no answer: the backend may still book them. They outlive
- * the page, since people reload one that waits for long, and phones drop those that nobody looks at.
- */
-function ownDoubts() {
-  const key = ownKey(STORAGE_KEY)
-  const stored = () =>
-    ((safeSession.getJson(key) ?? []) as [string, number][])
-      .filter(([, sentAt]) => Date.now() - sentAt < KEPT_MS)
-      .map(([order, sentAt]) => [order, doubtSince(sentAt)] as const)
-  const doubts = known.get(key) ?? new Map(stored())
-  known.set(key, doubts)
-  const store = () =>
-    safeSession.setJson(
-      key,
-      [...doubts].map(([order, { sentAt }]) => [order, sentAt]),
-    )
-  return { doubts, store }
-}
-
-function doubtSince(sentAt: number): Doubt {
-  // The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
-  const ticks = performance.now()
-  const age = () => Math.max(Date.now() - sentAt, performance.now() - ticks)
-  const isSince: IsSince = ({ meta }, time) => {
-    // This device's clock may be far from the backend's, whose seconds can come without their fractions.
-    const start = (Date.parse(meta?.timestamp) || Date.now()) - age() - 1000
-    return Date.parse(time ?? '') > start
-  }
-  return { sentAt, isSince }
+interface Order<T> {
+  /** The same for all that must not happen twice. */
+  name: string
+  send: () => Promise<ApiResponse<T>>
+  /** Looks for what has come of it: a success without data if there is nothing. */
+  find: (canBeIt: CanBeIt, figure: number | undefined) => Promise<ApiResponse<T>>
+  /** One to look for, which may be another when the order is sent again: `find` gets the first. */
+  figure?: number
+  /** Nobody wants a second one like it: the first is looked for even if it has had its answer. */
+  isUnique?: boolean
 }
 
 /**
  * Sends what must not happen twice: a purchase, a post. When its answer is lost, `find` looks for what
- * has come of it (a success without data if there is nothing), and the same order is not sent again as
- * long as nobody can say whether it has arrived.
+ * has come of it, and the same order is not sent again as long as nobody can say whether it has arrived.
+ * Whoever orders the same while it is under way gets its answer.
  */
-export async function sendOnce<T>(
-  order: string,
-  send: () => Promise<ApiResponse<T>>,
-  find: (isSince: IsSince) => Promise<ApiResponse<T>>,
-): Promise<ApiResponse<T>> {
+export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
+  const key = `${currentUserId()} ${order.name}`
+  const answer = running.get(key) ?? sendOrFind(order).finally(() => running.delete(key))
+  running.set(key, answer)
+  return answer as Promise<ApiResponse<T>>
+}
+
+async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   const isSameUser = sameUser()
-  const { doubts, store } = ownDoubts()
-  const note = (doubt: Doubt | null) => {
-    if (doubt) doubts.set(order, doubt)
-    else doubts.delete(order)
-    // Nothing of somebody who has logged out is kept.
-    if (isSameUser()) store()
-  }
-  const settled = (answer: ApiResponse<T>) => {
-    note(null)
+  const known = orderInDoubt(name)
+  const look = (order: DoubtfulOrder) =>
+    find((...record) => canBeOf(order, ...record), order.figure)
+  const settled = (answer: ApiResponse<T>, order: DoubtfulOrder) => {
+    known.settle(answer)
+    if (isUnique) known.keep({ ...order, underWaySince: undefined })
     return answer
   }
 
-  const earlier = doubts.get(order)
-  if (earlier) {
-    const found = await find(earlier.isSince)
+  let doubt = known.find()
+  while (doubt) {
+    const found = await look(doubt)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
-    if (found.data) return settled(found)
+    if (found.data) return settled(found, doubt)
+    // Sent by another tab, or before the page was loaded anew.
+    if (!isUnderWay(doubt)) break
+    await wait(LOOK_AGAIN_MS)
+    doubt = known.find()
   }
-  const doubt = earlier ?? doubtSince(Date.now())
-  note(doubt)
+
+  const first = doubt ?? startOrder(figure)
+  known.keep({ ...first, underWaySince: Date.now() })
   const answer = await send()
-  // A refusal says nothing about an earlier one, which may have taken the coins.
-  if (!isInDoubt(answer)) return answer.success || !earlier ? settled(answer) : answer
+  if (answer.success) return settled(answer, first)
+  if (!isInDoubt(answer) && !doubt) {
+    known.forget()
+    return answer
+  }
+  // A page that is being left gets no answer either, and no further than this: the backend works on.
+  if (isInDoubt(answer)) await wait(LEAVING_MS)
+  const order = { ...(known.find() ?? first), underWaySince: undefined }
+  known.keep(order)
   // The records of whoever has signed in meanwhile say nothing about it.
-  if (!isSameUser()) return answer
-  const found = await find(doubt.isSince)
-  return found.data && isSameUser() ? settled(found) : answer
+  if (!isInDoubt(answer) || !isSameUser()) return answer
+  const found = await look(order)
+  return found.data && isSameUser() ? settled(found, order) : answer
 }

@@ -11,6 +11,9 @@ export const currentUserId = () => userIdOf(useUserStore.getState())
 /** The same for what is drawn. "" as well until the session is restored: see `useAuthHydration`. */
 export const useCurrentUserId = () => useUserStore(userIdOf)
 
+/** Whose things are on this page: whoever only has to sign in again still owns them. "" for a guest. */
+export const ownerId = () => currentUserId() || useUserStore.getState().lastUserId
+
 /**
  * Call it before a wait; what it gives tells afterwards whether the same person is signed in, or
  * still nobody: `const isSameUser = sameUser()`. A session that was renewed meanwhile makes no difference.

@@ -2,10 +2,7 @@ import { safeLocal } from '#/core/safeStorage'
 import { currentUserId } from './currentUser'
 
 /** The key under which something is kept for whoever is signed in: the next person finds none of it. */
-export function ownKey(key: string) {
-  const userId = currentUserId()
-  return userId ? `${key}:${userId}` : key
-}
+export const ownKey = (key: string, userId = currentUserId()) => (userId ? `${key}:${userId}` : key)
 
 /** What is kept for whoever is signed in. Who has nothing yet takes along what they left as a guest. */
 export function readOwn(key: string): unknown {

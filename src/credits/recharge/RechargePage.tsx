@@ -51,7 +51,7 @@ export default function RechargePage() {
     if (!signedIn() || inquiry.asksFirst()) return
     void inquiry.whileProcessing(() => checkout.rechargePackage(selectedPackage))
   }
-  const closeInquiry = () => {
+  const giveUpPayment = () => {
     const unpaidOrder = claimRechargeFifteenMinuteRetentionForRecharge(currentUserId())
     if (unpaidOrder) offers.openUnpaidOrderOffer(unpaidOrder)
     else checkout.cancelPayment()
@@ -132,8 +132,8 @@ export default function RechargePage() {
           <RechargePaymentInquiryModal
             locale={locale}
             busy={inquiry.isBusy}
-            onClose={closeInquiry}
-            onContinue={inquiry.continuePayment}
+            onClose={() => void inquiry.closeQuestion(giveUpPayment)}
+            onContinue={() => void inquiry.continuePayment()}
             onCompleted={() => void inquiry.confirmPayment()}
           />
         )}

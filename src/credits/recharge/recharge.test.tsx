@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -9,6 +9,7 @@ import {
   saveRechargePendingOrderRecord,
   updateRechargePendingOrderRecord,
 } from '#/data/credits/rechargePendingOrder'
+import { recordRechargeOrderRetentionEligibility } from '#/data/credits/rechargeRetention'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
@@ -214,22 +215,68 @@ test.each(['here', 'in another tab'])(
   },
 )
 
-test('an order whose answer is lost is not paid twice', async () => {
+test('an order whose answer is lost is not paid twice, nor in another way', async () => {
   const paid: object[] = []
   let looks = 0
-  open({
+  const first = { ...packages[1], firstRechargeBonusPoints: 300 }
+  const { count } = open({
+    'GET /point-packages': () => (paid.length ? packages : [first]),
+    'GET /payments/methods': [{ code: 'phone' }, { code: 'card' }],
     'POST /payments/recharge': () => {
-      paid.push({ type: 'RECHARGE', amount: 300, createdAt: '2026-01-01T00:00:00Z' })
+      paid.push({ type: 'RECHARGE', amount: 600, createdAt: '2026-01-01T00:00:01Z' })
       return json(refusal(504, 'No answer'), 504)
     },
     'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
-    'GET /users/7/credits/balance': { availableBalance: 330 },
+    'GET /users/7/credits/balance': { availableBalance: 630 },
   })
   await userEvent.click(await payButton())
   await screen.findByText('No answer')
+  cleanup()
+  renderAt('/en/recharge?from=home', <Site />)
+  await userEvent.click(await screen.findByRole('button', { name: 'card' }))
   await userEvent.click(await payButton())
   await screen.findByText('Recharge order created successfully')
-  expect(paid).toHaveLength(1)
+  expect(count('POST /api/payments/recharge')).toBe(1)
+})
+
+test('coins that come or go for another reason do not pass for a purchase', async () => {
+  const createdAt = '2026-01-01T00:00:01Z'
+  open({
+    'POST /payments/recharge': () => json(refusal(504, 'Nobody answers'), 504),
+    'GET /user-points/transactions': [
+      { type: 'CONSUME', amount: 300, createdAt },
+      { type: 'REFUND', amount: 300, createdAt },
+    ],
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('Nobody answers')
+})
+
+test('who has paid and closes the question is told so, and is offered nothing', async () => {
+  keepPendingPayment(orderOf('7', 'a'))
+  const offer = { eligible: true }
+  const order = { orderUUID: 'a', packageId: '2', paymentMethod: 'alipay', offer }
+  recordRechargeOrderRetentionEligibility('7', order)
+  open({ 'GET /payments/orders/a': { status: 'completed' } })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Close' }))
+  await screen.findByText('Payment successful! Please check your coins.')
+  await waitFor(noQuestion)
+  expect(findPendingPayment('7')).toBeNull()
+})
+
+test('who wants to go on with a payment that has failed is not led to a dead payment page', async () => {
+  keepPendingPayment(orderOf('7', 'a'))
+  open({
+    'GET /payments/orders/a': { status: 'failed' },
+    'POST /payments/recharge': { orderUUID: 'b', payURL: 'https://pay.test/b' },
+  })
+  await question()
+  await userEvent.click(screen.getByRole('button', { name: 'Continue' }))
+  await waitFor(noQuestion)
+  expect(left).not.toHaveBeenCalled()
+  await userEvent.click(await payButton())
+  await waitFor(() => expect(left).toHaveBeenCalledExactlyOnceWith('https://pay.test/b'))
 })
 
 test('an order that is answered after the shop was left waits there', async () => {

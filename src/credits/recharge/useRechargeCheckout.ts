@@ -47,8 +47,8 @@ export function useRechargeCheckout(locale: string) {
     return () => window.removeEventListener('pageshow', findPayment)
   }, [findPayment])
 
-  const cancelPayment = () => {
-    forgetPendingPayment(userId, pendingPayment?.orderUUID ?? null)
+  const cancelPayment = (payment = pendingPayment) => {
+    forgetPendingPayment(userId, payment?.orderUUID ?? null)
     setPendingPayment(null)
   }
 

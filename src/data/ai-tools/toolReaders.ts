@@ -24,6 +24,19 @@ const readOption = recordReader<AiToolFieldOption>({
 
 const readField = recordReader<AiToolField>({
   texts: ['key', 'position', 'mode', 'fromKey', 'to'],
+  counts: [
+    'min',
+    'max',
+    'step',
+    'sliderMinValue',
+    'sliderMaxValue',
+    'columns',
+    'rows',
+    'maxLength',
+    'maxCount',
+    'minCount',
+    'maxSizeMb',
+  ],
   others: {
     label: readLocalized,
     description: readLocalized,

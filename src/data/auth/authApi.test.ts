@@ -29,3 +29,9 @@ test('signing out tries every form of the session id', async () => {
   expect((await authApi.logout('S')).success).toBe(true)
   expect(seen).toEqual(['?session_id=S', { sessionID: 'S' }, { session_id: 'S' }])
 })
+
+test('a token that is none is missing', async () => {
+  answer({ 'POST /auth/login': { user: { id: 7 }, accessToken: {}, sessionID: 8 } })
+  const { data } = await authApi.login({ username: 'ann', password: 'letters1' })
+  expect(data).toEqual({ user: { id: 7 }, sessionID: '8' })
+})

@@ -42,7 +42,10 @@ export interface OAuthAuthUrlRequest extends UtmValues {
   source: string
 }
 
-const readSession = recordReader<AuthSession>({ others: { user: readSessionUser } })
+const readSession = recordReader<AuthSession>({
+  texts: ['accessToken', 'sessionID'],
+  others: { user: readSessionUser },
+})
 
 /** Some backends know the call by another name; only a 404 says so. */
 const AVAILABILITY_PATHS = [

@@ -1,3 +1,4 @@
+import { trimmedText } from '#/core/readRecord'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getPublicSetting } from '#/data/settings/publicSettings'
 
@@ -9,7 +10,7 @@ export function useVerificationAward(enabled: boolean) {
   const { data } = useAnswer(
     async () => {
       const answer = await getPublicSetting('verification_award')
-      if (answer.success) lastAmount = String(answer.data?.value ?? '').trim()
+      if (answer.success) lastAmount = trimmedText(answer.data?.value)
       return { ...answer, data: lastAmount }
     },
     enabled ? 'award' : null,

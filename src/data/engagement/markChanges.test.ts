@@ -32,4 +32,6 @@ test('a kept list hears what its own person has marked since, for five minutes',
   expect(await heardSince(0, 2)).toEqual([])
   like('c', 301_500)
   expect(await heardSince(0, 1)).toEqual(['b', 'c'])
+  useUserStore.getState().clearAuth()
+  expect(sessionStorage).toHaveLength(0)
 })

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect } from 'react'
 import { safeSession } from '#/core/safeStorage'
-import { currentUserId } from '#/core/session/currentUser'
+import { ownKey } from '#/core/session/ownStorage'
 
 export interface Mark {
   isOn: boolean
@@ -18,22 +18,23 @@ export interface MarkChange extends Mark {
 interface RecentChange {
   change: MarkChange
   at: number
-  userId: string
 }
 
-const STORAGE_KEY = 'mivo:marks'
 /** No list is kept longer for the way back; like those, the changes outlive a reload. */
 const KEPT_MS = 5 * 60_000
-
-const stored = safeSession.getJson(STORAGE_KEY)
-let recent = Array.isArray(stored) ? (stored as RecentChange[]) : []
 const listeners = new Set<(change: MarkChange) => void>()
+
+/** Of the signed-in person: they go with everything that is kept for them. */
+const storageKey = () => ownKey('mivo:marks')
+function recentChanges() {
+  const stored = safeSession.getJson(storageKey())
+  return Array.isArray(stored) ? (stored as RecentChange[]) : []
+}
 
 export function announceMark(change: MarkChange) {
   const now = Date.now()
-  recent = recent.filter(({ at }) => now - at <= KEPT_MS)
-  recent.push({ change, at: now, userId: currentUserId() })
-  safeSession.setJson(STORAGE_KEY, recent)
+  const recent = recentChanges().filter(({ at }) => now - at <= KEPT_MS)
+  safeSession.setJson(storageKey(), [...recent, { change, at: now }])
   listeners.forEach((tell) => tell(change))
 }
 
@@ -45,8 +46,8 @@ export function announceMark(change: MarkChange) {
 export function useMarkChanges(onChange: (change: MarkChange) => void, keptAt = Infinity) {
   const tell = useEffectEvent(onChange)
   useLayoutEffect(() => {
-    const userId = currentUserId()
-    for (const one of recent) if (one.at >= keptAt && one.userId === userId) tell(one.change)
+    if (keptAt === Infinity) return
+    for (const { change, at } of recentChanges()) if (at >= keptAt) tell(change)
   }, [keptAt])
   useLayoutEffect(() => {
     const listener = (change: MarkChange) => tell(change)

@@ -170,12 +170,9 @@ test('the jobs of whoever has signed in meanwhile are not asked for an order', a
   useUserStore.getState().clearAuth()
 })
 
-test('nothing of what somebody has ordered stays in the browser after they log out', async () => {
-  useUserStore.getState().setAuth({ id: 1 }, 'token')
+test('nobody else reads in the browser what somebody has ordered', async () => {
   backend([lost], [[]])
   await orderGeneration(request('a secret'))
-  const isKept = () => JSON.stringify(sessionStorage).includes('a secret')
-  expect(isKept()).toBe(true)
-  useUserStore.getState().clearAuth()
-  expect(isKept()).toBe(false)
+  expect(localStorage.length).toBe(1)
+  expect(JSON.stringify([localStorage, sessionStorage])).not.toContain('a secret')
 })

@@ -1,7 +1,6 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { idOf, normalizeIdText } from '#/core/normalizeIdText'
-import { sendOnce, type IsSince } from '#/core/requests/sendOnce'
-import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { sendOnce } from '#/core/requests/sendOnce'
 import { safeSession } from '#/core/safeStorage'
 import { ownKey } from '#/core/session/ownStorage'
 import { createAiGeneration, getAiGenerationHistory } from './aiGenerationApi'
@@ -12,9 +11,6 @@ const LISTS = [
   { status: 'pending,processing,failed', page: 1, size: 999 },
   { status: 'completed', page: 1, size: 20 },
 ]
-
-/** The jobs that other orders have led to. */
-const taken = new Set<string>()
 
 const seenKey = () => ownKey('mivo:seen-jobs')
 const seenUntil = () => Number(safeSession.getJson(seenKey()))
@@ -27,38 +23,34 @@ export function noteSeenJobs(until: number) {
   if (until > seenUntil()) safeSession.setJson(seenKey(), until)
 }
 
-const placeOrder = shareWhileRunning(async (order: string) => {
-  const request = JSON.parse(order) as AiGenerationCreateRequest
-  const seen = seenUntil()
-  const answer = await sendOnce(
-    order,
-    () => createAiGeneration(request),
-    (isSince) =>
-      findJob(request, (list, time) => isSince(list, time) && Date.parse(time ?? '') > seen),
-  )
-  if (answer.data) taken.add(idOf(answer.data))
-  return answer
-})
-
 /**
  * Orders a generation, which costs coins. An order whose answer is lost is looked for among the
  * person's jobs; it is not sent again while it is under way.
  */
-export const orderGeneration = (request: AiGenerationCreateRequest) =>
-  placeOrder(JSON.stringify(request))
+export function orderGeneration(request: AiGenerationCreateRequest) {
+  const seen = seenUntil()
+  return sendOnce({
+    name: JSON.stringify(request),
+    send: () => createAiGeneration(request),
+    find: (canBeIt) =>
+      findJob(
+        request,
+        (list, job) => canBeIt(list, job, job.createdAt) && Date.parse(job.createdAt ?? '') > seen,
+      ),
+  })
+}
 
 /** The person's job with this tool that is younger than the order; a success without one if there is none. */
 async function findJob(
   { toolID }: AiGenerationCreateRequest,
-  isSince: IsSince,
+  canBeIt: (list: ApiResponse, job: AiGeneration) => boolean,
 ): Promise<ApiResponse<AiGeneration>> {
   const answers = await Promise.all(
     LISTS.map(async (list) => {
       const answer = await getAiGenerationHistory(list)
       const isOrdered = (job: AiGeneration) =>
         normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
-        isSince(answer, job.createdAt) &&
-        !taken.has(idOf(job))
+        canBeIt(answer, job)
       return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),
   )

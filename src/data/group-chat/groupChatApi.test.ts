@@ -72,12 +72,21 @@ test('reads groups, members and requests in the forms they come in', () => {
 
 test('reads long lists to their end, and no further than twenty pages', async () => {
   let size = 100
-  const backend = answer({ 'GET /chat-groups': () => many(size) })
+  let isStuck = false
+  const backend = answer({
+    'GET /chat-groups': ({ url }: { url: URL }) =>
+      many(size).map(({ id }) => ({ id: isStuck ? id : id + 1000 * pageOf(url) })),
+  })
   expect((await groupChatApi.getMyGroupChats()).data).toHaveLength(2000)
   expect(backend).toHaveBeenCalledTimes(20)
   size = 99
   expect((await groupChatApi.getMyGroupChats()).data).toHaveLength(99)
   expect(backend).toHaveBeenCalledTimes(21)
+  // Whatever page is asked for, the same one comes.
+  size = 100
+  isStuck = true
+  expect((await groupChatApi.getMyGroupChats()).data).toHaveLength(100)
+  expect(backend).toHaveBeenCalledTimes(23)
 })
 
 test.each([

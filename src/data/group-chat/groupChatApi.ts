@@ -7,6 +7,7 @@ import {
   type ApiResponse,
 } from '#/core/http/apiResponse'
 import { del, get, patch, post } from '#/core/http/http'
+import { mergeById } from '#/core/requests/usePagedList'
 import { currentUserId } from '#/core/session/currentUser'
 import { searchUsers } from '#/data/users/searchUsers'
 import { mapGroupChatMessage } from './groupChatMessages'
@@ -103,7 +104,8 @@ async function getGroupChatMessages(
 
   const rows = rowsOf(answer.data)
   if (before || loadedPageOf(groupId) === undefined) restoreGroupChatMessagePage(groupId, page)
-  const items = rows.flatMap((row) => present(mapGroupChatMessage(row, groupId))).reverse()
+  const messages = rows.flatMap((row) => present(mapGroupChatMessage(row, groupId)))
+  const items = mergeById([], messages).reverse()
   const hasMore = answer.meta?.pagination?.has_next === true || rows.length >= size
   return { ...answer, data: { items, hasMore } }
 }
@@ -120,12 +122,8 @@ async function sendGroupChatMessage(groupId: string, { content }: { content: str
   return readAnswer<GroupChatMessage>(answer, read, '消息返回数据无效')
 }
 
-async function getGroupChatMembers(groupId: string): Promise<ApiResponse<GroupChatMember[]>> {
-  const answer = await readAllPages(api`/chat-groups/${groupId}/members`, readMember)
-  const seen = new Set<string>()
-  const isNew = ({ id }: GroupChatMember) => !seen.has(id) && seen.add(id)
-  return { ...answer, data: (answer.data ?? []).filter(isNew) }
-}
+const getGroupChatMembers = (groupId: string): Promise<ApiResponse<GroupChatMember[]>> =>
+  readAllPages(api`/chat-groups/${groupId}/members`, readMember)
 
 async function searchInviteCandidates(
   keyword: string,

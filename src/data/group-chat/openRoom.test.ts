@@ -48,6 +48,17 @@ test('older pages that have moved on are passed over until something new comes',
   expect(store().rooms['3']?.hasMore).toBe(false)
 })
 
+test('the same page again and again, a message twice in it, ends the search for older ones', async () => {
+  const backend = answer({
+    'GET /chat-groups/3/messages': () => json(envelope([2, 2, 1].map(said), { has_next: true })),
+  })
+  await loadLatestMessages('3')
+  await loadOlderMessages('3')
+  expect(shown()).toEqual(['1', '2'])
+  expect(store().rooms['3']?.hasMore).toBe(false)
+  expect(backend).toHaveBeenCalledTimes(3)
+})
+
 test('a message shows at once, stays when it fails, and goes out again', async () => {
   let refused = true
   answer({

@@ -95,15 +95,20 @@ export async function loadOlderMessages(
   // have been taken back.
   const known = Math.floor(messagesOf(groupId).filter(isConfirmed).length / PAGE_SIZE) - 1
   restoreGroupChatMessagePage(groupId, Math.max(known, loadedPageOf(groupId) ?? 1))
+  let last = ''
   for (;;) {
     const before = messagesOf(groupId)
     const answer = await groupChatApi.getGroupChatMessages(groupId, {
       before: before[0]?.createdAt || new Date().toISOString(),
     })
     if (!answer.success || !answer.data || !isSameUser()) return answer
-    const { items, hasMore } = answer.data
+    const { items } = answer.data
+    const oldest = items[0]?.id ?? last
+    // The same page once more is all that there is.
+    const hasMore = answer.data.hasMore && oldest !== last
+    last = oldest
     store().prependOlderMessages(groupId, items, hasMore)
-    if (!hasMore || items.length === 0 || messagesOf(groupId).length > before.length) return answer
+    if (!hasMore || messagesOf(groupId).length > before.length) return answer
   }
 }
 

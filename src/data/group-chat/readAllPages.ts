@@ -1,5 +1,6 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { get, type Query } from '#/core/http/http'
+import { mergeById } from '#/core/requests/usePagedList'
 
 const SIZE = 100
 const MOST_PAGES = 20
@@ -10,13 +11,13 @@ export const isLastPage = (answer: ApiResponse<unknown[]>, size = SIZE) => {
   return rows === 0 || (pagination ? pagination.has_next === false : rows < size)
 }
 
-/** A whole list, page after page; a 404 means that there is nothing more. */
-export async function readAllPages<Row>(
+/** A whole list, page after page, each entry once; a 404 means that there is nothing more. */
+export async function readAllPages<Row extends { id: string }>(
   url: string | null,
   read: (value: unknown) => Row[],
   { query, signal }: { query?: Query; signal?: AbortSignal } = {},
 ): Promise<ApiResponse<Row[]>> {
-  const rows: Row[] = []
+  let rows: Row[] = []
   let meta = clientMeta()
   for (let page = 1; page <= MOST_PAGES; page++) {
     // The list of groups and the bell ask for the same at the same moment.
@@ -27,9 +28,11 @@ export async function readAllPages<Row>(
     )
     if (!answer.success && answer.error?.code !== 404) return { ...answer, data: [] }
     meta = answer.meta ?? meta
-    if (!answer.success) break
-    if (Array.isArray(answer.data)) rows.push(...answer.data.flatMap(read))
-    if (isLastPage(answer)) break
+    if (!answer.success || !Array.isArray(answer.data)) break
+    const known = rows
+    rows = mergeById(rows, answer.data.flatMap(read))
+    // Some backends give the same page whatever is asked for.
+    if (rows === known || isLastPage(answer)) break
   }
   return { success: true, data: rows, meta }
 }

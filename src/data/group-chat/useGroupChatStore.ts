@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { currentUserId } from '#/core/session/currentUser'
+import { ownerId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { resolveGroupChatSystemText } from './groupChatMessages'
 import type { GroupChat, GroupChatMessage } from './groupChatTypes'
@@ -105,8 +105,7 @@ const newRoom: GroupChatRoomState = {
   lastBeforeGap: '',
 }
 
-/** Whoever only has to sign in again still is. */
-const owner = () => currentUserId() || useUserStore.getState().lastUserId || null
+const owner = () => ownerId() || null
 
 /** Text that nobody but this room knows. */
 const holdsUnsent = ({ draft, messages }: GroupChatRoomState) =>

@@ -41,7 +41,7 @@ const readStats = recordReader<InvitationStats>({
 })
 const readRecords = listReader(
   recordReader<InvitationRecord>({
-    texts: ['status', 'createdAt'],
+    texts: ['inviteeID', 'status', 'createdAt'],
     others: { invitee: readPerson },
   }),
 )

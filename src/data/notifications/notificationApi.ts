@@ -34,13 +34,14 @@ const readNotifications = listReader(
     texts: ['type', 'title', 'message', 'createdAt', 'contentType'],
   }),
 )
-const readCategories = listReader(
-  recordReader<NotificationCategory>({
-    texts: ['type'],
-    counts: ['unreadCount'],
-    others: { name: readLocaleMap },
-  }),
-)
+const readCategory = recordReader<NotificationCategory>({
+  texts: ['type'],
+  counts: ['unreadCount'],
+  others: { name: readLocaleMap },
+})
+/** One without a type has no notifications. */
+const readCategories = (value: unknown) =>
+  listReader(readCategory)(value)?.filter(({ type }) => type)
 const readUnread = recordReader<{ unreadCount?: number }>({ counts: ['unreadCount'] })
 
 interface NotificationQuery {

@@ -41,6 +41,8 @@ test('the lists of the backend stand in their order, without what belongs or lea
       entry({ id: 3, sortWeight: 3, description: 'second' }),
       entry({ id: 4, scope: 'other', description: 'nowhere' }),
       entry({ id: 6, targetId: null, targetUrl: 'https://a.example' }),
+      entry({ id: 8, targetId: {} as never, description: null }),
+      entry({ id: 9, sortWeight: 6, targetId: 42, description: '{"en":{}}' }),
       entry({
         id: 7,
         sortWeight: 7,
@@ -59,7 +61,7 @@ test('the lists of the backend stand in their order, without what belongs or lea
     within(screen.getByRole('heading', { name: title }).parentElement!)
       .getAllByRole('link')
       .map((row) => row.textContent)
-  expect(listOf('Utility Tools')).toEqual(['first', 'second', 'third', 'https://b.example'])
+  expect(listOf('Utility Tools')).toEqual(['first', 'second', 'third', '42', 'https://b.example'])
   expect(listOf('Hot Templates')).toEqual(['template'])
 })
 

@@ -1,6 +1,8 @@
 import { SquareArrowOutUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { localePath } from '#/core/language/locale'
+import type { LocaleMap } from '#/core/language/pickLocalizedText'
+import { readLocaleMap } from '#/core/readRecord'
 import { settings } from '#/core/settings'
 import { toolCategoryPath, toolPath } from '#/navigation/paths/toolPaths'
 
@@ -32,15 +34,14 @@ interface CategoryRow {
   trackAdsClick?: boolean
 }
 
-function labelsOf({ description }: CategoryEntry): Record<string, string> | string {
+function labelsOf({ description }: CategoryEntry): LocaleMap | string {
   if (!description) return ''
   try {
-    const parsed: unknown = JSON.parse(description)
-    if (typeof parsed === 'object' && parsed) return parsed as Record<string, string>
+    return readLocaleMap(JSON.parse(description)) ?? description
   } catch {
     // A plain label.
+    return description
   }
-  return description
 }
 
 function labelOf(entry: CategoryEntry, locale: string): string {

@@ -8,7 +8,7 @@ const LISTS = '/categories?scope=hotTools&scope=hotAIToolCategory&size=100'
 
 const readEntries = listReader(
   recordReader<CategoryEntry>({
-    texts: ['scope', 'targetType', 'description'],
+    texts: ['scope', 'targetType', 'targetId', 'description'],
     addresses: ['targetUrl'],
     counts: ['sortWeight'],
   }),

@@ -1,4 +1,5 @@
 import { safeSession } from '#/core/safeStorage'
+import { ownerId } from '#/core/session/currentUser'
 import { ownKey } from '#/core/session/ownStorage'
 
 const VALID_MS = 5 * 60_000
@@ -18,7 +19,8 @@ export function createHandoff<T extends { savedAt: number }>(storageKey: string)
   }
   return {
     save(record: T) {
-      kept = { record, key: ownKey(storageKey) }
+      // A page whose session has ended still shows what its person has liked.
+      kept = { record, key: ownKey(storageKey, ownerId()) }
       window.addEventListener('pagehide', store, { once: true })
     },
     /** The record, unless there is none or it is older than five minutes. */

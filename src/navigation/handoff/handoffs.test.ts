@@ -77,6 +77,12 @@ test('what one person left is for nobody else; what a guest left is for who sign
   expect(isThere()).toBe(false)
   setAuth({ id: 7 }, 'token')
   expect(isThere()).toBe(true)
+  // Left while the session was over, but the page was still theirs.
+  expireAuth()
+  community.saveCommunityProfileHandoff('en')
+  setAuth({ id: 8 }, 'token')
+  expect(isThere()).toBe(false)
+  setAuth({ id: 7 }, 'token')
   clearAuth()
   expect(JSON.stringify({ ...sessionStorage })).not.toContain('payload')
 })

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
+import { inTime } from '#/core/requests/inTime'
 import { useBusy } from '#/core/requests/useBusy'
 import { useIsHere } from '#/core/useIsHere'
 import {
@@ -13,6 +14,7 @@ import {
 } from '#/data/credits/rechargePendingOrder'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { toast } from '#/ui/feedback'
+import { getPhaseAsAnswered } from '#/credits/orders/getPhaseAsAnswered'
 import { getRechargeOrderStatusCopy, getRechargeRetentionCopy } from '#/credits/orderTexts'
 import { redirectToPayUrl } from './payUrl'
 import { isBeingPaid, isKnownAsGivenUp, isKnownAsPaid, type PendingPayment } from './pendingPayment'
@@ -21,17 +23,29 @@ import type { RechargeCheckout, RechargePayResult } from '#/credits/recharge/use
 /** A payment page that has not opened by then may never do so. */
 const PROCESSING_MS = 5000
 
-/** Asks the backend how the order stands, and keeps the answer where the order can be followed. */
-async function checkPayment({ order }: PendingPayment, orderUUID: string) {
+/** Who answers that nothing is paid waits no longer than this for what the backend says. */
+const PATIENCE_MS = 3000
+
+/** Asks the backend how the order stands. */
+async function askForOrder({ order }: PendingPayment, orderUUID: string) {
   const owner = currentUserId()
   const { status, timestamp } = await askRechargeOrderStatus(orderUUID)
   const stored = getRechargePendingOrderRecord(owner)
   const isStored = stored?.orderUUID === orderUUID
-  const record = withRechargeOrderStatus(
-    { ...(isStored ? stored : order), orderUUID },
-    status,
-    timestamp,
-  )
+  const known = { ...(isStored ? stored : order), orderUUID }
+  const record = withRechargeOrderStatus(known, status, timestamp)
+  return { owner, stored, isStored, record }
+}
+
+async function phaseOf(payment: PendingPayment) {
+  const { orderUUID } = payment
+  const order = orderUUID && (await inTime(askForOrder(payment, orderUUID), PATIENCE_MS, null))
+  return order ? getPhaseAsAnswered(order.record) : 'pending'
+}
+
+/** Asks as well, and keeps the answer where the order can be followed. */
+async function checkPayment(payment: PendingPayment, orderUUID: string) {
+  const { owner, stored, isStored, record } = await askForOrder(payment, orderUUID)
   const isPaid = getRechargePendingOrderPhase(record) === 'completed'
   // No order pushes aside another one that is still being paid or followed.
   const isFollowed = isStored || (!isPaid && !stored?.open && !isBeingPaid(stored))
@@ -81,25 +95,32 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     return isPaid
   }
 
-  const confirmPayment = () =>
-    during(async () => {
-      const orderUUID = pendingPayment?.orderUUID
-      if (!orderUUID) return toast.error(texts().paymentCheckFailed)
-      const { isPaid, isFollowed } = await checkPayment(pendingPayment, orderUUID)
-      if (isPaid) return tellPaid()
-      setSettled(true)
-      cancelPayment()
-      if (!isFollowed) toast.warning(texts().paymentNotCompleted)
-      // The home page tells how it goes on.
-      if (isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
-    })
+  async function confirm(payment: PendingPayment | null) {
+    const orderUUID = payment?.orderUUID
+    if (!orderUUID) return void toast.error(texts().paymentCheckFailed)
+    const { isPaid, isFollowed } = await checkPayment(payment, orderUUID)
+    if (isPaid) return tellPaid()
+    setSettled(true)
+    cancelPayment()
+    if (!isFollowed) toast.warning(texts().paymentNotCompleted)
+    // The home page tells how it goes on.
+    if (isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
+  }
 
-  function continuePayment() {
+  async function goOn() {
     if (isPaidElsewhere()) return
     // Another tab may have given it up, and even begun another one.
     if (isKnownAsGivenUp(currentUserId(), pendingPayment?.orderUUID)) cancelPayment()
     const payment = checkout.findPayment()
-    if (payment && !redirectToPayUrl(payment.payUrl)) toast.error(texts().paymentCheckFailed)
+    if (!payment) return
+    const phase = await phaseOf(payment)
+    if (!isHere()) return
+    if (phase === 'completed') return confirm(payment)
+    if (phase === 'timeout') {
+      // Its payment page only says that there has to be a new order.
+      cancelPayment(payment)
+      toast.warning(texts().paymentNotCompleted)
+    } else if (!redirectToPayUrl(payment.payUrl)) toast.error(texts().paymentCheckFailed)
   }
 
   return {
@@ -123,7 +144,14 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
       const payment = checkout.findPayment()
       return payment !== null && payment.orderUUID !== pendingPayment?.orderUUID
     },
-    confirmPayment,
-    continuePayment,
+    confirmPayment: () => during(() => confirm(pendingPayment)),
+    continuePayment: () => during(goOn),
+    /** Who has paid and closes the question is told so, and is offered nothing in its place. */
+    closeQuestion: (giveUp: () => void) =>
+      during(async () => {
+        const isPaid = pendingPayment && (await phaseOf(pendingPayment)) === 'completed'
+        if (isPaid) await confirm(pendingPayment)
+        else if (isHere()) giveUp()
+      }),
   }
 }

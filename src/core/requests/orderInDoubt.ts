@@ -1,0 +1,108 @@
+import { isRecord } from '#/core/isRecord'
+import { normalizeIdText } from '#/core/normalizeIdText'
+import { safeLocal } from '#/core/safeStorage'
+import { ownKey } from '#/core/session/ownStorage'
+import type { ApiResponse } from '#/core/http/apiResponse'
+
+/** An order of which nobody knows yet what has come of it. */
+export interface DoubtfulOrder {
+  /** When it was first sent, by this device's clock and by the browser's own count. */
+  sentAt: number
+  ticks: number
+  /** By the backend's clock: all that it had made by then has come of other orders. */
+  after: number
+  figure?: number
+  /** What has come of other orders meanwhile. */
+  taken: string[]
+  /** While its answer is waited for: since when. */
+  underWaySince?: number
+}
+
+/** Who orders the same again later than this has seen meanwhile what came of it, and wants another. */
+const FORGOTTEN_AFTER_MS = 60 * 60_000
+/** How long the backend may still be busy with an order that nobody waits for any more. */
+const UNDER_WAY_MS = 15_000
+
+const idIn = (record: unknown) => (isRecord(record) ? normalizeIdText(record.id) : '')
+const ticksNow = () => performance.timeOrigin + performance.now()
+
+// The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
+const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
+  Math.max(Date.now() - sentAt, ticksNow() - ticks)
+
+/** By the backend's clock: what is made from now on is younger. */
+let lastAnswered = 0
+
+/** The words of a post or a prompt stay with whoever wrote them, also on a shared computer. */
+function unreadable(name: string) {
+  let [one, other] = [1, 2]
+  for (let place = 0; place < name.length; place += 1) {
+    one = Math.imul(one ^ name.charCodeAt(place), 2_654_435_761)
+    other = Math.imul(other ^ name.charCodeAt(place), 1_597_334_677)
+  }
+  return [one, other, name.length].join()
+}
+
+export const startOrder = (figure?: number): DoubtfulOrder => ({
+  figure,
+  taken: [],
+  sentAt: Date.now(),
+  ticks: ticksNow(),
+  after: lastAnswered,
+})
+
+/** Whether a record in that answer can have come of the order; times are those of the backend. */
+export function canBeOf(
+  order: DoubtfulOrder,
+  { meta }: ApiResponse,
+  record: unknown,
+  time: string | undefined,
+) {
+  const id = idIn(record)
+  if (id && order.taken.includes(id)) return false
+  // This device's clock may be far from the backend's, whose seconds can come without their fractions.
+  const sentAt = (Date.parse(meta?.timestamp) || Date.now()) - ageOf(order) - 1000
+  const madeAt = Date.parse(time ?? '')
+  return madeAt > sentAt && madeAt > order.after
+}
+
+export const isUnderWay = ({ underWaySince }: DoubtfulOrder) =>
+  underWaySince !== undefined && Math.abs(Date.now() - underWaySince) < UNDER_WAY_MS
+
+/** A browser that stores nothing still knows them until the page is left. */
+const unstored = new Map<string, Record<string, DoubtfulOrder>>()
+
+/**
+ * What is known of an order while it is in doubt. All tabs of its owner know that, and the page that
+ * comes after a reload: people on a bad line try both.
+ */
+export function orderInDoubt(order: string) {
+  const name = unreadable(order)
+  const key = ownKey('mivoai_orders_in_doubt_v1')
+  const all = () => {
+    const stored = unstored.get(key) ?? safeLocal.getJson(key)
+    const orders = (isRecord(stored) ? stored : {}) as Record<string, DoubtfulOrder>
+    return Object.entries(orders).filter(([, order]) => ageOf(order) < FORGOTTEN_AFTER_MS)
+  }
+  const store = (orders: [string, DoubtfulOrder][]) => {
+    const record = Object.fromEntries(orders)
+    if (safeLocal.setJson(key, record)) unstored.delete(key)
+    else unstored.set(key, record)
+  }
+  const others = () => all().filter(([other]) => other !== name)
+  return {
+    find: () => all().find(([other]) => other === name)?.[1],
+    keep: (doubt: DoubtfulOrder) => store([...others(), [name, doubt]]),
+    forget: () => store(others()),
+    /** The answer tells what has come of it: that is not what the others are looking for. */
+    settle(answer: ApiResponse) {
+      // A meta without an id is our own, and so is its clock.
+      if (answer.meta?.request_id) lastAnswered = Date.parse(answer.meta.timestamp) || lastAnswered
+      const id = idIn(answer.data)
+      const taken = id ? [id] : []
+      store(
+        others().map(([other, doubt]) => [other, { ...doubt, taken: [...doubt.taken, ...taken] }]),
+      )
+    },
+  }
+}

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { failure, type ApiResponse } from '#/core/http/apiResponse'
+
+interface Row {
+  id: number
+  name: string
+  createdAt: string
+}
+
+/** The backend's clock is that of the test; an answer takes as long as the line wants. */
+const now = () => new Date().toISOString()
+const told = <T>(data: T): ApiResponse<T> => ({
+  success: true,
+  data,
+  meta: { request_id: 'r', timestamp: now() },
+})
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+
+let made: Row[]
+let canLook: boolean
+let lookTakes: number
+
+/** What a tab does with its own memory; all tabs and reloads share the storage. */
+async function openTab() {
+  vi.resetModules()
+  const { sendOnce } = await import('./sendOnce')
+  return (name: string, send: () => Promise<ApiResponse<Row>>) =>
+    sendOnce<Row>({
+      name,
+      send,
+      find: async (canBeIt) => {
+        if (!canLook) return failure(0, 'Failed to fetch')
+        const answer = told<Row | null>(null)
+        await pass(lookTakes)
+        return { ...answer, data: made.find((row) => canBeIt(answer, row, row.createdAt)) ?? null }
+      },
+    })
+}
+const make = (name: string) => {
+  const row = { id: made.length + 1, name, createdAt: now() }
+  made.push(row)
+  return row
+}
+const answered = (name: string) => async () => {
+  const row = make(name)
+  await pass(10)
+  return told(row)
+}
+const lost = async () => {
+  make('lost')
+  return failure(0, 'Failed to fetch')
+}
+const neverArrives = () => Promise.resolve(failure(0, 'Failed to fetch'))
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.UTC(2026, 0, 1) })
+  made = []
+  canLook = true
+  lookTakes = 0
+})
+afterEach(() => vi.resetModules())
+
+/** Timers run on by themselves until it is there. */
+async function settle<T>(answer: Promise<T>) {
+  let isThere = false
+  void answer.finally(() => (isThere = true))
+  while (!isThere) await pass(100)
+  return answer
+}
+
+test('an order whose answer was lost is found by the next page as well', async () => {
+  const order = await openTab()
+  canLook = false
+  expect((await settle(order('a', lost))).success).toBe(false)
+  canLook = true
+  const again = vi.fn(answered('again'))
+  expect((await settle((await openTab())('a', again))).data?.name).toBe('lost')
+  expect(again).not.toHaveBeenCalled()
+})
+
+test('one that is under way when the page is loaded anew is waited for', async () => {
+  const order = await openTab()
+  void order('a', () => new Promise(() => {}))
+  await pass(1000)
+  const again = vi.fn(answered('again'))
+  const second = (await openTab())('a', again)
+  await pass(5000)
+  make('late')
+  expect((await settle(second)).data?.name).toBe('late')
+  expect(again).not.toHaveBeenCalled()
+})
+
+test('the same, pressed again while it is under way, is one', async () => {
+  const order = await openTab()
+  const send = vi.fn(answered('one'))
+  const [one, other] = await settle(Promise.all([order('a', send), order('a', send)]))
+  expect(one).toBe(other)
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('what came of an earlier order is not taken for a later one, however slow the look', async () => {
+  const order = await openTab()
+  await settle(order('a', answered('earlier')))
+  await pass(2000)
+  lookTakes = 10_000
+  expect((await settle(order('b', neverArrives))).success).toBe(false)
+  expect((await settle(order('b', answered('later')))).data?.name).toBe('later')
+})
+
+test('nor what came of an order in another tab', async () => {
+  const order = await openTab()
+  await settle(order('a', neverArrives))
+  await settle((await openTab())('b', answered('other')))
+  expect((await settle((await openTab())('a', answered('own')))).data?.name).toBe('own')
+})
+
+test('who orders the same hours later wants another', async () => {
+  const order = await openTab()
+  canLook = false
+  await settle(order('a', lost))
+  canLook = true
+  await pass(2 * 60 * 60_000)
+  expect((await settle(order('a', answered('another')))).data?.name).toBe('another')
+})
