@@ -67,6 +67,7 @@ const neededByHome = neededBy(homeScreen, 'common')
 /** A few lines each: in a larger file they would bring all of it to screens that do without. */
 const isSmall = under(
   'core/format/',
+  'core/requests/mergeById.',
   'core/session/ownStorage.',
   'data/auth/isUserEmailVerified.',
   'data/users/userApi.',
