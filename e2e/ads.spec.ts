@@ -73,6 +73,25 @@ test('an ad stands above the third card of a list', async ({ page }) => {
   await expect(third).toHaveAccessibleName(namesOf('search')[0]!)
 })
 
+const playing = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll((all) => all.find((clip) => !(clip as HTMLVideoElement).paused)?.id)
+
+test('clips wait for the end of the splash ad', async ({ page, backend, signIn }) => {
+  await signIn()
+  await showOnly(page, 'loading_page')
+  await page.goto('/en/short-video')
+  const views = () => backend.received('POST /posts/:id/viewed').length
+  const skip = page.getByRole('button', { name: '跳过广告' })
+  await expect(skip).toBeVisible()
+  expect(await playing(page)).toBeUndefined()
+  expect(views()).toBe(0)
+  await skip.click()
+  await expect.poll(() => playing(page)).toBeTruthy()
+  await expect.poll(views).toBe(1)
+})
+
 test('the ads before clips and after every fifth one close by themselves', async ({ page }) => {
   await showOnly(page, 'movie_ad', 'playmoviead')
   await page.goto('/en/short-video')
@@ -80,16 +99,12 @@ test('the ads before clips and after every fifth one close by themselves', async
   await expect(shown.getByRole('button', { name: '跳过' })).toHaveText(/[1-5]s$/)
   await expect(shown).toBeHidden()
 
-  const playing = () =>
-    page
-      .locator('video')
-      .evaluateAll((all) => all.find((clip) => !(clip as HTMLVideoElement).paused)?.id)
   for (let clip = 1; clip <= 5; clip++) {
     await expect(shown).toBeHidden()
-    await expect.poll(playing).toBeTruthy()
-    const before = await playing()
+    await expect.poll(() => playing(page)).toBeTruthy()
+    const before = await playing(page)
     await page.keyboard.press('ArrowDown')
-    await expect.poll(playing).not.toBe(before)
+    await expect.poll(() => playing(page)).not.toBe(before)
   }
   await expect(shown.getByRole('button', { name: '跳过' })).toHaveText(/[1-5]s$/)
   await expect(shown).toBeHidden()

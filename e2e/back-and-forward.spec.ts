@@ -84,3 +84,41 @@ test('a double tap on "back" over a clip of the works wall ends on the wall', as
   await page.waitForTimeout(300)
   await expect(page).toHaveURL(/works-wall/)
 })
+
+test('a double tap on what opens a dialog leaves it open', async ({ page }) => {
+  await page.goto('/en/creation')
+  const support = page.getByRole('button', { name: 'Contact official support' })
+  const dialog = page.getByRole('dialog', { name: 'Contact us' })
+  // Once its code is there, the dialog is quicker than the second tap.
+  await support.click()
+  await expect(dialog).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(dialog).toBeHidden()
+  const { x, y, width, height } = (await support.boundingBox())!
+  await page.mouse.click(x + width / 2, y + height / 2, { clickCount: 2, delay: 50 })
+  await page.waitForTimeout(300)
+  await expect(dialog).toBeVisible()
+})
+
+test('a step back ends deep in the community, whatever way led out of it; a link begins anew', async ({
+  page,
+}) => {
+  await page.goto('/en/community?tab=dynamic')
+  const cards = page.getByRole('article')
+  await expect(cards.first()).toBeVisible()
+  await cards.last().scrollIntoViewIfNeeded()
+  const scroller = page.locator('main .overflow-y-auto').filter({ has: cards.first() }).first()
+  const top = () => scroller.evaluate((element) => element.scrollTop)
+  await expect.poll(top).toBeGreaterThan(300)
+  const left = await top()
+  await tab(page, 'Works Wall').click()
+  await expect(page).toHaveURL(/works-wall\?/)
+  await page.goBack()
+  await expect.poll(top).toBe(left)
+
+  await tab(page, 'Works Wall').click()
+  await expect(page).toHaveURL(/works-wall\?/)
+  await tab(page, 'Explore').click()
+  await expect(cards.first()).toBeVisible()
+  expect(await top()).toBe(0)
+})

@@ -1,7 +1,11 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './test'
 
-test.use({ hasTouch: true, isMobile: true })
+test.use({
+  hasTouch: true,
+  isMobile: true,
+  expectedErrors: [/WebSocket.*ERR_INTERNET_DISCONNECTED/],
+})
 
 /** The service takes the next order, but the line breaks before its answer is there. */
 const loseAnswer = (page: Page, staysBroken: boolean) =>

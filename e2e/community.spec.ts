@@ -142,6 +142,16 @@ test('what stands beside the posts comes without moving anything', async ({ page
   expect(await layoutShift(page)).toBeLessThan(0.01)
 })
 
+test('pictures that do not load leave quiet boxes', async ({ page }) => {
+  await page.route('**/media/pictures/**', (route) => route.fulfill({ status: 404 }))
+  await page.goto('/en/community?tab=competition')
+  await expect(page.getByAltText('Postcards from nowhere').first()).toHaveCSS('opacity', '0')
+
+  await page.setViewportSize({ width: 390, height: 844 })
+  await page.goto('/en/community')
+  await expect(page.getByText('Unable to load').first()).toBeInViewport({ ratio: 1 })
+})
+
 test('a mouse reaches the last places of the weekly list', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 })
   await page.goto('/en/community')

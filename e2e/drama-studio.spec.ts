@@ -48,6 +48,11 @@ test.describe('with a finger', () => {
   })
 
   test('a drama is put together, saved and left', async ({ page, signIn }) => {
+    /** For what lies where the last tap was: nobody means two of them there at once. */
+    const tapBelow = async (name: string) => {
+      await page.waitForTimeout(300)
+      await page.getByRole('button', { name }).tap()
+    }
     await signIn()
     await page.goto(LIST)
     await cards(page).first().getByRole('button').first().tap()
@@ -72,20 +77,20 @@ test.describe('with a finger', () => {
     await expect(settings.getByText('Change scene')).toBeVisible()
     await expect(settings.getByText('温柔女声')).toBeVisible()
     await expect(story).toHaveValue('She runs.\n  It rains.')
-    await settings.getByRole('button', { name: 'Start Creating' }).tap()
+    await tapBelow('Start Creating')
     await expect(tiles(page)).toHaveCount(4)
     await expect(tiles(page).last()).toHaveAttribute('aria-pressed', 'true')
 
-    await page.getByRole('button', { name: 'Compose' }).tap()
+    await tapBelow('Compose')
     await expect(page.getByText('Some segments are still generating')).toBeVisible()
     await page.getByRole('button', { name: 'Delete' }).tap()
     await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).tap()
     await expect(tiles(page)).toHaveCount(3)
-    await page.getByRole('button', { name: 'Compose' }).tap()
-    await page.getByRole('button', { name: 'Save Save to drafts' }).tap()
+    await tapBelow('Compose')
+    await tapBelow('Save Save to drafts')
     const name = page.getByRole('textbox', { name: 'Project Name' })
     await expect(name).toHaveValue('霓虹渔业')
-    await page.getByRole('button', { name: 'Confirm & Save to Drafts' }).tap()
+    await tapBelow('Confirm & Save to Drafts')
     await expect(name).toBeHidden()
 
     const leave = page.getByRole('dialog', { name: 'Leave Page' })
@@ -95,6 +100,17 @@ test.describe('with a finger', () => {
     await page.getByRole('button', { name: 'Back', exact: true }).tap()
     await leave.getByRole('button', { name: 'Leave' }).tap()
     await expect(page).toHaveURL(LIST)
+  })
+
+  test('the way back from a drama deep in the list ends beside it', async ({ page, signIn }) => {
+    await signIn()
+    await page.goto(LIST)
+    await cards(page).nth(19).scrollIntoViewIfNeeded()
+    await expect(cards(page)).toHaveCount(27)
+    await cards(page).nth(24).getByRole('button').first().tap()
+    await expect(page).toHaveURL(/\/create\?id=/)
+    await page.goBack()
+    await expect(cards(page).nth(24)).toBeInViewport()
   })
 })
 

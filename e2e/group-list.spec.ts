@@ -80,7 +80,7 @@ test('on phones the focus follows what opens over the groups, and comes back', a
   await page.keyboard.press('Escape')
   await expect(button('New group')).toBeFocused()
 
-  await opensBefore(/^Night shift/, 'Night shift', 'Home')
+  await opensBefore(/^Night shift/, 'Night shift', 'Back')
   await opensBefore('Night shift', 'Night shift', 'Back')
   await opensBefore('Edit', 'Edit group', 'Back')
   await page.keyboard.press('Enter')

@@ -4,6 +4,7 @@ import { createBrowserRouter, matchRoutes, RouterProvider } from 'react-router'
 import { ensureNativeDomainRoutingReady } from '#/core/domainRouting/domainRouting'
 import { safeLocal } from '#/core/safeStorage'
 import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
+import { hideDeadPictures } from '#/media/picture/hideDeadPictures'
 import { setScreenPrefetch } from '#/navigation/prefetch/screenPrefetch'
 import { routes } from './routes'
 import { loadFirstScreen, prefetchScreenCode } from './screenCode'
@@ -16,6 +17,7 @@ void ensureNativeDomainRoutingReady()
 safeLocal.remove(SIGN_IN_LEFTOVERS.popupResult)
 
 setScreenPrefetch(prefetchScreenCode)
+hideDeadPictures()
 
 const container = document.getElementById('app')!
 

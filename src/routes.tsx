@@ -9,7 +9,7 @@ import { RootIndexPage } from '#/frame/RootIndexPage'
 import { RootLayout } from '#/frame/RootLayout'
 import { ScreenError } from '#/frame/ScreenError'
 import { ViewerLayout } from './frame/covers/ViewerLayout'
-import { isToolListAppRoute } from '#/navigation/paths/appPaths'
+import { isScreenPath } from '#/navigation/paths/appPaths'
 import { mediaSection } from '#/media/release/mediaSection'
 
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
@@ -85,22 +85,22 @@ const screensOf = (section?: string) =>
     .filter((entry) => sectionOf(entry) === section)
     .map(screen)
 
-const isOverToolList = (path: string) => !isToolListAppRoute(path)
+/** What is opened from one of these lists lies over it. */
+const coveredLists = ['creation/tools', 'creation/ai-short-drama']
 
 /** A screen that throws keeps all around it, so that every way on stays open. */
 const guarded = (children: RouteObject[]): RouteObject => ({ ErrorBoundary: ScreenError, children })
 
-/** What is opened from the tool list lies over it. */
 function childrenOf(section: string): RouteObject[] {
   const all = screensOf(section)
-  if (section !== 'creation') return all
-  const isTool = ({ path = '' }) => path.startsWith('creation/tools')
+  const below = (list: string) => all.filter(({ path }) => path?.startsWith(list))
+  const lists = coveredLists.filter((list) => below(list).length)
   return [
-    {
-      element: <CoverLayout covers={isOverToolList} />,
-      children: [guarded(all.filter(isTool))],
-    },
-    ...all.filter((route) => !isTool(route)),
+    ...lists.map((list) => ({
+      element: <CoverLayout key={list} covers={(path) => !isScreenPath(path, list)} />,
+      children: [guarded(below(list))],
+    })),
+    ...all.filter((route) => !lists.some((list) => below(list).includes(route))),
   ]
 }
 

@@ -5,6 +5,7 @@ import {
   peekCommunityProfileHandoff,
   recordCommunityScrollTop,
   registerCommunityScrollContainer,
+  saveCommunityProfileHandoff,
   setActiveCommunityLocale,
   setActiveCommunityTab,
 } from '#/navigation/handoff/communityProfileHandoff'
@@ -17,12 +18,15 @@ export function useCommunityTab(locale: string) {
   const [query, setQuery] = useSearchParams()
   const covered = usePageCovered()
   const named = query.get('tab')
-  const isLink = useNavigationType() === 'PUSH'
+  const way = useNavigationType()
   // Read while drawing, which can happen twice; forgotten once the page is there.
   const [handoff] = useState(() => {
     const left = peekCommunityProfileHandoff(locale)
+    if (left?.isForStepBack) {
+      return way === 'POP' && left.primaryTab === normalizeCommunityPrimaryTab(named) ? left : null
+    }
     // A link to another tab leads there, and not back.
-    return isLink && named && named !== left?.primaryTab ? null : left
+    return way === 'PUSH' && named && named !== left?.primaryTab ? null : left
   })
   useEffect(() => void consumeCommunityProfileHandoff(locale), [locale])
   const [state, setState] = useState({
@@ -51,6 +55,14 @@ export function useCommunityTab(locale: string) {
     setActiveCommunityLocale(locale)
     setActiveCommunityTab(tab)
   }, [locale, tab])
+
+  // While the tab can still tell what it holds.
+  useLayoutEffect(
+    () => () => {
+      if (!peekCommunityProfileHandoff(locale)) saveCommunityProfileHandoff(locale, true)
+    },
+    [locale],
+  )
 
   const container = useRef<HTMLElement>(null)
   const containerRef = useCallback((element: HTMLElement | null) => {

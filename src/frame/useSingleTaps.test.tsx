@@ -1,37 +1,68 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
-import { expect, test, vi } from 'vitest'
-import { MEDIA_VIEWER_ROOT_ATTR } from '#/media/release/mediaRelease'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useSingleTaps } from './useSingleTaps'
 
-const home = vi.fn()
+const [beneath, beside] = [vi.fn(), vi.fn()]
+beforeEach(() => {
+  vi.clearAllMocks()
+  // The first button lies under the finger for as long as it is there.
+  document.elementFromPoint = () => screen.queryAllByRole('button')[0] ?? null
+})
 
 function Page() {
   useSingleTaps()
   const [isOpen, setOpen] = useState(true)
-  return isOpen ? (
-    <div {...{ [MEDIA_VIEWER_ROOT_ATTR]: '' }}>
-      <button onClick={() => setOpen(false)}>tap</button>
-    </div>
-  ) : (
-    <button onClick={home}>tap</button>
+  return (
+    <>
+      {isOpen ? (
+        <button key="back" onClick={() => setOpen(false)}>
+          back
+        </button>
+      ) : (
+        <button key="home" onClick={beneath}>
+          home
+        </button>
+      )}
+      <button onClick={beside}>like</button>
+    </>
   )
 }
 
-function tap(at: number, x = 30) {
-  const event = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX: x })
+function tap(
+  name: string,
+  at: number,
+  { x = 30, ...init }: { x?: number } & PointerEventInit = {},
+) {
+  const event = new PointerEvent('click', {
+    bubbles: true,
+    cancelable: true,
+    detail: 1,
+    clientX: x,
+    pointerType: 'touch',
+    ...init,
+  })
   Object.defineProperty(event, 'timeStamp', { value: at })
-  fireEvent(screen.getByRole('button'), event)
+  fireEvent(screen.getByRole('button', { name }), event)
 }
 
 test.each([
-  ['the second half of a double tap', [0, 150], 0],
-  ['a tap of its own', [0, 500], 1],
-  ['a tap elsewhere', [0, 150, 200], 1],
-])('%s on what lay beneath: %o is heard %i times', (_, [first, second, x], heard) => {
-  home.mockClear()
+  ['the second half of a double tap', 150, {}, 0],
+  ['the second half of a double click', 150, { pointerType: 'mouse', detail: 2 }, 0],
+  ['a click of its own', 150, { pointerType: 'mouse' }, 1],
+  ['a tap of its own', 500, {}, 1],
+  ['a tap elsewhere', 150, { x: 200 }, 1],
+])('%s on what lay beneath after %i ms', (_, at, init, heard) => {
   render(<Page />)
-  tap(first!)
-  tap(second!, x)
-  expect(home).toHaveBeenCalledTimes(heard)
+  tap('back', 0)
+  tap('home', at, init)
+  expect(beneath).toHaveBeenCalledTimes(heard)
+})
+
+test('quick taps on what stays are all heard, and so are those on its neighbour', () => {
+  render(<Page />)
+  tap('back', 0)
+  for (const at of [400, 500, 600]) tap('home', at)
+  tap('like', 700, { x: 50 })
+  expect([beneath, beside].map(({ mock }) => mock.calls.length)).toEqual([3, 1])
 })

@@ -1,35 +1,45 @@
 import { useEffect } from 'react'
-import { MEDIA_VIEWER_ROOT_ATTR } from '#/media/release/mediaRelease'
 
 /** Two taps on one place within this time are a double tap. */
 const DOUBLE_TAP_MS = 300
 const SAME_PLACE_PX = 24
 
-const viewerOf = ({ target }: Event) =>
-  (target as Element).closest(`[${MEDIA_VIEWER_ROOT_ATTR}]`) ?? undefined
+interface Tap {
+  event: MouseEvent
+  /** What it pressed, if it was a control. */
+  control: Element | null
+  path: string
+}
+
+/** A mouse counts its clicks itself; a finger does not. */
+const isSecondHalf = (event: MouseEvent, { event: first }: Tap) =>
+  event.timeStamp - first.timeStamp < DOUBLE_TAP_MS &&
+  Math.hypot(event.clientX - first.clientX, event.clientY - first.clientY) < SAME_PLACE_PX &&
+  ((event as Partial<PointerEvent>).pointerType !== 'mouse' || event.detail > 1)
+
+/** Whether something else lies there by now: another page, what the tap has opened, or what it has bared. */
+function hasChanged({ event, control, path }: Tap) {
+  if (window.location.pathname !== path) return true
+  if (!control) return !(event.target as Element).isConnected
+  return !control.contains(document.elementFromPoint(event.clientX, event.clientY))
+}
 
 /**
- * Many people tap twice where once will do. When the first tap has led to another page, or out of a
- * viewer over the whole window, the second must not hit what has come to lie beneath the finger.
+ * Many people tap twice where once will do. What the first tap has brought beneath the finger must
+ * not be hit by the second: it would close the dialog just opened, or press what lay under the last.
  */
 export function useSingleTaps() {
   useEffect(() => {
-    let last: { event: MouseEvent; viewer?: Element; path: string } | undefined
+    let last: Tap | undefined
     const hear = (event: MouseEvent) => {
       // A key that presses a button, or a script.
       if (!event.detail) return
-      const { pathname } = window.location
-      const isStray =
-        last &&
-        event.timeStamp - last.event.timeStamp < DOUBLE_TAP_MS &&
-        Math.hypot(event.clientX - last.event.clientX, event.clientY - last.event.clientY) <
-          SAME_PLACE_PX &&
-        (pathname !== last.path || last.viewer?.isConnected === false)
-      if (isStray) {
+      if (last && isSecondHalf(event, last) && hasChanged(last)) {
         event.preventDefault()
         event.stopImmediatePropagation()
       } else {
-        last = { event, viewer: viewerOf(event), path: pathname }
+        const control = (event.target as Element).closest('a, button, [role=button]')
+        last = { event, control, path: window.location.pathname }
       }
     }
     window.addEventListener('click', hear, true)

@@ -83,7 +83,10 @@ export default function GroupChatCenter({
   // On phones a room lies over the list, and its settings over the room.
   const isOverList = active && !isDesktop && Boolean(group)
   useLayer(isOverList, settings?.isShown ? leaveSettings : closeRoom, { closesOnEscape: false })
-  const roomFocus = useFocusInside(isOverList, { isFree: true })
+  // Whoever turns a tablet while they write goes on writing beside the list.
+  const [hasCovered, setHasCovered] = useState(false)
+  if (hasCovered !== (isOverList || (hasCovered && Boolean(group)))) setHasCovered(!hasCovered)
+  const roomFocus = useFocusInside(active && hasCovered, { isFree: true })
   const settingsFocus = useFocusInside(settings?.isShown === true, { isFree: true })
 
   return (

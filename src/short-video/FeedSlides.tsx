@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
 import { markPostViewed } from '#/data/posts/postApi'
 import { usePageCovered } from '#/navigation/pageCover'
 import { useFollowChanges } from '#/data/users/followMarks'
@@ -31,7 +32,8 @@ interface Props extends ShortVideoFeedPanelProps {
 export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props }: Props) {
   const { variant, source, videoElementIdPrefix = '' } = props
   const { items, loadMore } = feed
-  const isPanelActive = !usePageCovered() && isChosen
+  const isSplashOver = useSplashIsOver()
+  const isPanelActive = !usePageCovered() && isSplashOver && isChosen
   const isSeries = variant === 'viewer' && source === 'drama-episodes'
   const isDramaTab = variant === 'tab' && Boolean(props.isShortDramaTab)
 
@@ -125,7 +127,7 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
           />
         )}
       </SlidePager>
-      {isPanelActive && !sheet && activeItem?.mediaType === 'video' && (
+      {isPanelActive && !sheet && activeItem && activeItem.mediaType !== 'image' && (
         <ShortVideoSeekBar videoElementId={pager.elementIdOf(activeId)} />
       )}
       <WhenFirst wanted={sheet === 'comments'} onClose={closeSheet}>

@@ -61,3 +61,16 @@ test.each(['clip', 'profile'])('a follow in the %s is there on the way back', as
   await act(() => router.navigate(-1))
   expect(screen.getByRole('button', { name: 'Unfollow' })).toBeTruthy()
 })
+
+test('a sound that is opened from a list plays behind its cover', async () => {
+  const sound = { fileURL: '/rain.mp3', coverURL: '/rain.webp', mimeType: 'audio/mpeg' }
+  answer({ 'GET /homepage/for-you': [{ id: 7, caption: 'Rain', mediaFiles: [sound] }] })
+  renderAt(
+    '/en/media-viewer',
+    <ShortVideoFeedPanel variant="viewer" source="discovery-recommend" startId="7" />,
+  )
+  await screen.findByText('Rain')
+  const player = document.querySelector('video')!
+  expect(player.getAttribute('src')).toContain('/rain.mp3')
+  expect(player.getAttribute('poster')).toContain('/rain.webp')
+})

@@ -1,17 +1,8 @@
 import { formatUrl } from '#/core/addresses/formatUrl'
 import styles from './CoverPicture.module.css'
 
-/** Fills the box that it lies in. One that does not load leaves the box as it is. */
+/** Fills the box that it lies in. */
 export const CoverPicture = ({ src }: { src?: string }) =>
   src ? (
-    <img
-      key={src}
-      src={formatUrl(src)}
-      alt=""
-      draggable={false}
-      className={styles.cover}
-      onError={({ currentTarget }) => {
-        currentTarget.style.visibility = 'hidden'
-      }}
-    />
+    <img key={src} src={formatUrl(src)} alt="" draggable={false} className={styles.cover} />
   ) : null

@@ -27,6 +27,8 @@ export function GroupChatRoomHeader({ group, locale, memberLabel, ...props }: Pr
       className={styles.header}
       hiddenBackButton={props.hideBackButton}
       backBadge={props.backUnreadCount}
+      // Over the list of groups.
+      isLayer
       onBack={props.onBack}
       rightArea={
         name && (

@@ -5,7 +5,7 @@ import styles from './MediaLoadFailedCard.module.css'
 interface Props {
   title?: string
   prompt?: string
-  /** What could not be loaded, where its box had the shape of its media. */
+  /** What could not be loaded, where its box had the shape of its media; else the card fills the box. */
   url: string
 }
 
@@ -16,7 +16,7 @@ export function MediaLoadFailedCard({ title, prompt, url }: Props) {
   const { paddingBottom } = useMediaAspectPadding(keepsBox, url)
   return (
     <div
-      className={keepsBox ? styles.box : undefined}
+      className={keepsBox ? styles.box : url ? undefined : styles.filling}
       style={keepsBox ? { paddingBottom: `${paddingBottom}%` } : undefined}
     >
       <div className={styles.card}>

@@ -8,6 +8,8 @@ export interface CommunityProfileHandoff {
   /** The tab's own snapshot; only what has a JSON form survives a reload. */
   payload: unknown
   savedAt: number
+  /** Left by another way than to a profile or a viewer: links find a new page. */
+  isForStepBack?: boolean
 }
 
 const handoff = createHandoff<CommunityProfileHandoff>('mivo_community_profile_handoff_v1')
@@ -33,7 +35,7 @@ export function registerCommunityTabCapture(tab: string, capture: () => unknown)
   }
 }
 
-export function saveCommunityProfileHandoff(locale: string): void {
+export function saveCommunityProfileHandoff(locale: string, isForStepBack = false): void {
   const capture = captures.get(activeTab)
   if (!capture) return
   let payload: unknown
@@ -48,6 +50,7 @@ export function saveCommunityProfileHandoff(locale: string): void {
     scrollTop: scroll.offset(),
     payload,
     savedAt: Date.now(),
+    isForStepBack: isForStepBack || undefined,
   })
 }
 

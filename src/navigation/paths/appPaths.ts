@@ -31,8 +31,9 @@ export const isMediaViewerAppRoute = (path: string) =>
 
 export const isCommunityAppRoute = (path: string) => sectionOf(path) === 'community'
 
-/** The list itself, not the tools below it. */
-export const isToolListAppRoute = (path: string) => /^\/[^/]+\/creation\/tools\/?$/.test(path)
+/** Whether a path is this screen ("creation/tools") in any language, and not one below it. */
+export const isScreenPath = (path: string, screen: string) =>
+  segmentsOf(path).slice(1).join('/') === screen
 
 export const isNotificationsAppRoute = (path: string) => sectionOf(path) === 'notifications'
 

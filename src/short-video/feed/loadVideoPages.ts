@@ -7,7 +7,7 @@ import {
   SHORT_VIDEO_PAGE_SIZE,
 } from '#/short-video/pager/shortVideoRules'
 
-export const filterVideoPosts = (posts: CommunityPost[] | null) =>
+const filterVideoPosts = (posts: CommunityPost[] | null) =>
   (posts ?? []).filter((post) => displayMediaKindFromPost(post) === 'video')
 
 /**

@@ -14,6 +14,8 @@ import type { CommunityPost, CommunityTag } from '#/data/posts/postTypes'
 export interface ShortVideoFeedItem {
   id: string
   videoSrc: string
+  /** Stands for a sound, which has no picture of its own. */
+  cover?: string
   mediaType: MediaKind
   /** The bold line above the caption. */
   authorNickname: string
@@ -79,6 +81,11 @@ function readTags({ tags }: CommunityPost, locale: string): string[] {
 const readDrama = ({ tags }: CommunityPost) =>
   (tags ?? []).filter(isTag).find(({ scope }) => scope === 'drama')?.id
 
+function readCover(post: CommunityPost): string {
+  const [file] = resolveCommunityPostMediaList(post)
+  return file ? communityPostMediaUrls(file).cover : ''
+}
+
 function readSource(post: CommunityPost): string {
   const [file] = resolveCommunityPostMediaList(post)
   const src = file && communityPostMediaUrls(file).src
@@ -95,6 +102,7 @@ export function mapPostToShortVideoFeedItem(
 ): ShortVideoFeedItem {
   const { generation } = post
   const author = readAuthor(post, position)
+  const mediaType = displayMediaKindFromPost(post)
   const episode = Number(post.episodeNumber ?? post.episode_number)
   const tool =
     normalizeIdText(generation?.toolID) ||
@@ -103,7 +111,8 @@ export function mapPostToShortVideoFeedItem(
   return {
     id: normalizeIdText(post.id) || `sv-api-${position}`,
     videoSrc: readSource(post),
-    mediaType: displayMediaKindFromPost(post),
+    cover: mediaType === 'audio' ? readCover(post) : undefined,
+    mediaType,
     authorNickname: author.name,
     caption: firstText(post.content, post.caption, post.description, post.subtitle, post.title),
     title: firstText(post.title, post.subtitle, post.caption, post.content),

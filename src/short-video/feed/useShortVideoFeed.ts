@@ -6,6 +6,7 @@ import { mergeById } from '#/core/requests/mergeById'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { whenIdle } from '#/core/whenIdle'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {
   loadAllDramaEpisodes,
@@ -20,7 +21,7 @@ import {
   type ShortVideoFeedContext,
   type ShortVideoFeedSource,
 } from './feedSources'
-import { filterVideoPosts, loadNextVideoPages } from './loadVideoPages'
+import { loadNextVideoPages } from './loadVideoPages'
 import { mapPostToShortVideoFeedItem } from './shortVideoItem'
 
 export interface ShortVideoFeedArgs extends ShortVideoFeedContext {
@@ -53,7 +54,8 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
   const start = useAnswer(
     async (signal) => {
       const answer = await loadShortVideoStartItem(source, startId ?? '', context, signal)
-      const found = filterVideoPosts(answer.data)
+      // A feed has clips only, but whoever opens a sound wants to hear it.
+      const found = (answer.data ?? []).filter((post) => displayMediaKindFromPost(post) !== 'image')
       if (answer.success && !found.length) return failure(404, '')
       return read({ ...answer, data: found }, 0)
     },

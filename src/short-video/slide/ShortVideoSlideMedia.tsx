@@ -50,7 +50,7 @@ export function ShortVideoSlideMedia({ item, videoElementId, isActiveSlide, ...p
     return () => window.removeEventListener('online', onOnline)
   }, [isActiveSlide])
 
-  if (item.mediaType !== 'video') {
+  if (item.mediaType === 'image') {
     return (
       <BpMediaDisplay
         type="image"
@@ -84,7 +84,8 @@ export function ShortVideoSlideMedia({ item, videoElementId, isActiveSlide, ...p
         key={`${videoElementId} ${attempt}`}
         id={videoElementId}
         src={videoSrc}
-        usePoster={false}
+        usePoster={Boolean(item.cover)}
+        cover={item.cover}
         autoPlayWhenReady={isActiveSlide}
         loop
         muted={false}
