@@ -56,6 +56,20 @@ function neededBy(files: string[], group: string) {
   }
 }
 
+/** What every page loads once it stands, and the home with it. */
+const latePieces = [
+  'frame/NewVisitorPieces.tsx',
+  'frame/PageTrackers.tsx',
+  'data/attribution/inboundClick.ts',
+  'notifications/contact/ContactOfficialFloatingButton.tsx',
+]
+/** What the home adds to them. */
+const lateHomePieces = [
+  'creation/home/EmailVerificationHomePrompt.tsx',
+  'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
+  'data/credits/useRechargePendingOrderRecord.ts',
+]
+
 /** The home itself, the sidebar beside it, and the headers that most screens have. */
 const homeScreen = [
   'creation/CreationHomePage.tsx',
@@ -64,6 +78,8 @@ const homeScreen = [
   'header/MobilePageHeader.tsx',
 ]
 const neededByHome = neededBy(homeScreen, 'common')
+/** With the few icons that it adds late, which are no reason to ask for all others. */
+const iconsOfHome = neededBy([...homeScreen, ...lateHomePieces], 'common')
 /** A few lines each: in a larger file they would bring all of it to screens that do without. */
 const isSmall = under(
   'core/format/',
@@ -72,19 +88,6 @@ const isSmall = under(
   'data/auth/isUserEmailVerified.',
   'data/users/userApi.',
 )
-
-/** What every page loads once it stands, and the home with it. */
-const latePieces = [
-  'frame/NewVisitorPieces.tsx',
-  'frame/PageTrackers.tsx',
-  'data/attribution/inboundClick.ts',
-]
-/** What the home adds to them. */
-const lateHomePieces = [
-  'creation/home/EmailVerificationHomePrompt.tsx',
-  'creation/home/hot-templates/HotTemplateExpandedSection.tsx',
-  'data/credits/useRechargePendingOrderRecord.ts',
-]
 
 const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/')
 const isControl = under('ui/kit/')
@@ -146,7 +149,8 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   // What several screens need of the lower floors: first the home's share, since most people open on
   // it, with what is small.
   {
-    name: (id, modules) => (isSmall(id) ? 'common' : neededByHome(id, modules)),
+    name: (id, modules) =>
+      isSmall(id) ? 'common' : (isIcon(id) ? iconsOfHome : neededByHome)(id, modules),
     debugName: 'common',
     test: isOfLowerFloors,
     minShareCount: 2,
