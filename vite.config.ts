@@ -48,5 +48,6 @@ export default defineConfig(({ command, isSsrBuild }) => ({
     css: { modules: { classNameStrategy: 'non-scoped' } },
     restoreMocks: true,
     unstubGlobals: true,
+    unstubEnvs: true,
   },
 }))

@@ -92,3 +92,31 @@ test('the viewers of posts and series keep the keyboard inside, and Escape close
   await page.getByRole('tab', { name: 'Drama' }).click()
   await visit(page.getByRole('button', { name: '下一集' }), 'Short drama viewer')
 })
+
+test('a work is deleted without a mouse, and the keyboard goes on at the next one', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/personal')
+  const works = page.getByRole('article')
+  const next = works.nth(4).getByRole('heading')
+  const name = await next.innerText()
+  const menu = works.nth(3).getByRole('button', { name: '更多操作' })
+  await menu.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('menuitem', { name: 'Edit' })).toBeFocused()
+  await page.keyboard.press('ArrowDown')
+  await expect(page.getByRole('menuitem', { name: 'Delete' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  const question = page.getByRole('dialog', { name: 'Delete work' })
+  const yes = question.getByRole('button', { name: 'Delete' })
+  await expect(yes).toBeFocused()
+  for (const stop of [question.getByRole('button', { name: 'Cancel' }), yes]) {
+    await page.keyboard.press('Tab')
+    await expect(stop).toBeFocused()
+  }
+  await page.keyboard.press('Enter')
+  await expect(question).toHaveCount(0)
+  await expect(works.filter({ has: page.locator(':focus') }).getByRole('heading')).toHaveText(name)
+})

@@ -104,11 +104,10 @@ test('a list shows what it cannot show, holds only the videos near the screen, a
     Sound: 'No cover',
   }
   for (const [title, text] of Object.entries(expected)) {
-    // Cards far from the screen can't be found.
-    await page.mouse.wheel(0, -1e5)
     while (!(await card(title).count())) {
-      await page.mouse.wheel(0, 600)
-      await page.waitForTimeout(100)
+      // Slowly enough for pictures that come late: cards far from the screen can't be found.
+      await page.mouse.wheel(0, 400)
+      await page.waitForTimeout(500)
     }
     await card(title).first().scrollIntoViewIfNeeded()
     await expect(card(title).first()).toContainText(text)

@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './test'
 
+// A pane that still slides in makes the clicks scroll the page.
+test.use({ contextOptions: { reducedMotion: 'reduce' } })
+
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 for (const width of [390, 1280]) {

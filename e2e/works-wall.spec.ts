@@ -119,3 +119,34 @@ test('cards whose pictures do not load keep their size', async ({ page }) => {
     expect((await card.boundingBox())!.height).toBeGreaterThan(200)
   }
 })
+
+test('a long list shows the same cards in a narrower window, and others at once after a jump', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 })
+  await page.goto('/en/works-wall?type=image')
+  const cards = page.locator('article')
+  await expect(async () => {
+    await cards.last().evaluate((card) => card.scrollIntoView())
+    expect(await cards.count()).toBeGreaterThan(60)
+  }).toPass()
+
+  const emptyAfterJump = await page.evaluate(async () => {
+    const list = document.querySelector('article')!.closest('.overflow-y-auto')!
+    list.scrollTop = 0
+    // Frames call back between their scroll events and their painting.
+    await new Promise(requestAnimationFrame)
+    return !document.elementFromPoint(100, 300)?.closest('article')
+  })
+  expect(emptyAfterJump).toBe(false)
+
+  const card = cards.nth(40)
+  await page.evaluate(() => {
+    const box = document.querySelectorAll('article')[40]!.parentElement!
+    box.closest('.overflow-y-auto')!.scrollTop = parseFloat(box.style.top)
+  })
+  await expect(card).toBeInViewport()
+  await page.setViewportSize({ width: 300, height: 844 })
+  await expect.poll(async () => (await card.boundingBox())?.width).toBeLessThan(150)
+  await expect(card).toBeInViewport()
+})

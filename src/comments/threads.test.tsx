@@ -156,7 +156,7 @@ test('the list scrolls to a new comment only when it is drawn', async () => {
   expect(scrollTo).not.toHaveBeenCalled()
   lists[1]!([ann, comment(50, 'neo', { author: me, content: 'hello' })])
   await screen.findByText('hello')
-  expect(scrollTo).toHaveBeenCalledTimes(1)
+  await waitFor(() => expect(scrollTo).toHaveBeenCalledTimes(1))
 })
 
 test.each([

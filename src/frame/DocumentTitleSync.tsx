@@ -19,6 +19,8 @@ export function DocumentTitleSync() {
   useLayoutEffect(() => {
     const { metadata } = getTranslations(locale)
     document.title = resolveDocumentTitle(pathname, locale, metadata, ownTitle)
+    // Named when it had the focus; see `focusStart`.
+    document.querySelector('main[aria-label]')?.setAttribute('aria-label', document.title)
   }, [locale, pathname, ownTitle])
   return null
 }

@@ -1,7 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react'
+import { useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
+import { setDocumentTitleOverride } from '#/navigation/documentTitle'
+import { useDocumentTitle } from '#/navigation/useDocumentTitle'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { LocaleAppFrame } from './LocaleAppFrame'
@@ -78,6 +81,27 @@ test('a window that has been scrolled is back at its top on the next page', asyn
   vi.stubGlobal('scrollY', 300)
   await act(() => router.navigate('/en/personal'))
   expect(scrollTo).toHaveBeenCalledWith(0, 0)
+})
+
+test("a new page is not read under the last one's own title, and its name follows its title", async () => {
+  const Screen = () => {
+    useDocumentTitle(useLocation().pathname === '/en/creation' ? 'A tool' : '')
+    return null
+  }
+  const { router } = renderAt(
+    '/en/creation',
+    <LocaleAppFrame>
+      <Screen />
+    </LocaleAppFrame>,
+  )
+  const read: (string | null)[] = []
+  const main = screen.getByRole('main')
+  main.addEventListener('focus', () => read.push(main.getAttribute('aria-label')))
+  await act(() => router.navigate('/en/community'))
+  expect(read).toEqual(['Community · MIVO AI'])
+  act(() => setDocumentTitleOverride('A topic'))
+  expect(main.getAttribute('aria-label')).toBe('A topic · MIVO AI')
+  act(() => setDocumentTitleOverride(null))
 })
 
 test('a new page starts at its main region, named after it, unless it has focused something', async () => {

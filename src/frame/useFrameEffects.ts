@@ -59,8 +59,11 @@ export function useFocusOnNewPage(path: string) {
   useEffect(() => {
     if (last.current === path) return
     last.current = path
-    const focused = document.activeElement
-    if (focused?.closest('main *, [role=dialog]') && !focused.closest('[inert]')) return
-    focusStart()
+    // Once the page left behind has taken back its title.
+    queueMicrotask(() => {
+      const focused = document.activeElement
+      if (focused?.closest('main *, [role=dialog]') && !focused.closest('[inert]')) return
+      focusStart()
+    })
   }, [path])
 }

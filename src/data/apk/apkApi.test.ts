@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { json } from '#/test/answer'
 
 vi.hoisted(() => {
-  process.env.VITE_MAIN_ORIGIN = 'https://www.main.example'
-  process.env.VITE_DOMAIN_POOL_ENDPOINT = 'https://main.example/api/domain-routing/domain-pool'
+  vi.stubEnv('VITE_MAIN_ORIGIN', 'https://www.main.example')
+  vi.stubEnv('VITE_DOMAIN_POOL_ENDPOINT', 'https://main.example/api/domain-routing/domain-pool')
 })
 
 const { settings } = await import('#/core/settings')

@@ -149,7 +149,7 @@ test('people are invited in the order of their ticks, once they are found', asyn
 test('a group that is gone is reported', async () => {
   open('member', { 'GET /chat-groups/3/members': json(refusal(1000, 'Gone'), 404) })
   await screen.findByText('Gone')
-  expect(told.onGroupMissing).toHaveBeenCalledOnce()
+  await waitFor(() => expect(told.onGroupMissing).toHaveBeenCalledOnce())
 })
 
 test('a notification of a request leads to the request, or says why it cannot', async () => {

@@ -36,6 +36,8 @@ export default function OpenedOwnerMenu({
         items: items.map(({ choose: _, ...item }) => item),
         onClick: ({ key, domEvent }) => {
           domEvent.stopPropagation()
+          // The Enter key would go on to press the button, which has the focus again.
+          domEvent.preventDefault()
           items.find((item) => item.key === key)?.choose?.()
         },
       }}

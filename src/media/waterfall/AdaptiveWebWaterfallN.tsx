@@ -9,6 +9,7 @@ import {
 import { AwaitedCard } from './AwaitedCard'
 import { useDrawnGradually } from './useDrawnGradually'
 import { useNearStretch } from './useNearStretch'
+import { useSeenCardsKept } from './useSeenCardsKept'
 import { useWaterfallPlaces } from './useWaterfallPlaces'
 import { columnBox, waterfallColumnCount, waterfallKeys } from './waterfallColumns'
 import { WaterfallItem, type WaterfallCard } from './WaterfallItem'
@@ -61,20 +62,25 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
     gap,
     estimatedItemHeight,
   })
-  const { places, known, height, shown, settledHeight, measureSoon } = waterfall
+  const { places, known, height, shown, isMeasured, settledHeight, measureSoon } = waterfall
+  const keepSeenCards = useSeenCardsKept(list, { keys, places, isMeasured })
 
   // The first time before anything is painted: nobody sees a phone's columns on a desktop.
   useLayoutEffect(() => {
+    let now = 0
     const readWidth = () => {
       const next = list.current!.getBoundingClientRect().width
       // A hidden list keeps its columns.
-      setWidth((now) => (next <= 0 || Math.abs(next - now) < 1 ? now : next))
+      if (next <= 0 || Math.abs(next - now) < 1) return
+      if (now) keepSeenCards()
+      now = next
+      setWidth(next)
     }
     readWidth()
     const observer = new ResizeObserver(readWidth)
     observer.observe(list.current!)
     return () => observer.disconnect()
-  }, [])
+  }, [keepSeenCards])
 
   const near = useNearStretch(list)
   const firstWaiting = keys.findIndex((key) => !shown.has(key))

@@ -1,4 +1,5 @@
-import { useEffect, useState, type RefObject } from 'react'
+import { useEffect, useRef, useState, type RefObject } from 'react'
+import { flushSync } from 'react-dom'
 
 /** On either side of the screen: further than a finger throws a list between two drawings. */
 const MARGIN_PX = 1600
@@ -11,13 +12,20 @@ const STEP_PX = 800
  */
 export function useNearStretch(list: RefObject<HTMLElement | null>) {
   const [stretch, setStretch] = useState({ from: -Infinity, to: Infinity })
+  const latest = useRef(stretch)
   useEffect(() => {
     const read = () => {
       const { top, width } = list.current!.getBoundingClientRect()
       if (!width) return
       const from = Math.floor(-top / STEP_PX) * STEP_PX - MARGIN_PX
       const to = from + STEP_PX + window.innerHeight + 2 * MARGIN_PX
-      setStretch((now) => (now.from === from && now.to === to ? now : { from, to }))
+      const before = latest.current
+      if (before.from === from && before.to === to) return
+      latest.current = { from, to }
+      const isBeyond = -top < before.from || window.innerHeight - top > before.to
+      // After a jump nothing stands there yet: drawn any later, the screen would be empty for a moment.
+      if (isBeyond) flushSync(() => setStretch(latest.current))
+      else setStretch(latest.current)
     }
     read()
     addEventListener('scroll', read, { capture: true, passive: true })

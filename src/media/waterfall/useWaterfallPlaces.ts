@@ -134,9 +134,10 @@ export function useWaterfallPlaces(
     })
   }
 
+  const isMeasured = measured.width === width
   /** The height of an item that need not be measured. */
   const settledHeight = (key: string) =>
-    measured.width === width && shown.has(key) ? heights.get(key) : undefined
+    isMeasured && shown.has(key) ? heights.get(key) : undefined
 
-  return { ...layout, shown, settledHeight, inView, measureSoon }
+  return { ...layout, shown, isMeasured, settledHeight, inView, measureSoon }
 }

@@ -21,6 +21,13 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   ;(event.shiftKey ? last : first)?.focus()
 }
 
+/** Where the keyboard was: in which layer, if in any, and at or between which items of a list. */
+interface Place {
+  element?: Element
+  layer?: HTMLElement
+  items?: (Element | null)[]
+}
+
 interface Layer {
   element: HTMLElement
   isOverAll: boolean
@@ -60,17 +67,25 @@ export function focusStart() {
   focus(main)
 }
 
-/** For whoever was in that layer, or in none, at something that is gone. */
-function focusNear(layer?: HTMLElement) {
+/** That one's item of a list, the next and the one before, whatever each of them is wrapped in. */
+function itemsAround(element?: Element) {
+  let item = element?.closest('li, article')
+  while (item && !item.nextElementSibling && !item.previousElementSibling) item = item.parentElement
+  return item ? [item, item.nextElementSibling, item.previousElementSibling] : []
+}
+
+/** For whoever was there, at something that is gone: in a list they go on where it was. */
+function focusNear({ element, layer, items = [] }: Place) {
   const top = topElement()
+  for (const item of element?.isConnected ? [] : items) {
+    const stop = item?.isConnected && (!top || top.contains(item)) && item.querySelector(STOPS)
+    if (!stop) continue
+    focus(stop)
+    if (document.activeElement === stop) return
+  }
   const isOpen = layers.some(({ element }) => element === layer)
   if (layer && isOpen && (!top || top.contains(layer))) focusLayer(layer)
   else focusStart()
-}
-
-interface Place {
-  element?: Element
-  layer?: HTMLElement
 }
 
 /** The focus of late: a button that is disabled while it sends something has lost it already. */
@@ -80,15 +95,15 @@ let removals: MutationObserver | undefined
 if (typeof document !== 'undefined') {
   removals = new MutationObserver(() => {
     if (!last.element || last.element.isConnected || !isLost()) return
-    const { layer } = last
+    const place = last
     last = {}
-    focusNear(layer)
+    focusNear(place)
   })
   document.addEventListener('focusin', () => {
     // What was focused first may have passed it on already.
     const element = document.activeElement ?? undefined
     const holds = (layer: Layer) => element !== undefined && layer.element.contains(element)
-    last = { element, layer: layers.filter(holds).pop()?.element }
+    last = { element, layer: layers.filter(holds).pop()?.element, items: itemsAround(element) }
     if (!layers.length) removals?.disconnect()
   })
 }
@@ -133,7 +148,7 @@ export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
       if (!isLost() && !isInside()) return
       const above = topElement()
       if (!above || above.contains(before.current.element ?? null)) focus(before.current.element)
-      if (isLost() || isInside()) focusNear(before.current.layer)
+      if (isLost() || isInside()) focusNear(before.current)
       // What was open may have been about the very thing that it was opened from.
       watchRemovals()
     }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { answer, json, refusal } from '#/test/answer'
 
 vi.hoisted(() => {
-  process.env.VITE_BACKUP_APP_DOWNLOAD_URL = 'https://files.example/backup.apk'
+  vi.stubEnv('VITE_BACKUP_APP_DOWNLOAD_URL', 'https://files.example/backup.apk')
 })
 
 const { resolveApkDownloadTargets } = await import('./apkDownloadTargets')

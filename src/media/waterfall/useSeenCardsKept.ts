@@ -1,0 +1,39 @@
+import { useCallback, useLayoutEffect, useRef, type RefObject } from 'react'
+import { findNearestVerticalScrollRoot } from '../lazy/findNearestVerticalScrollRoot'
+
+interface Layout {
+  keys: string[]
+  places: { top: number }[]
+  /** Holds for the width that the list has now. */
+  isMeasured: boolean
+}
+
+/**
+ * A list that gets another width, as when a phone is turned, goes on showing the cards it showed.
+ * Call what this gives before the width changes.
+ */
+export function useSeenCardsKept(
+  list: RefObject<HTMLElement | null>,
+  { keys, places, isMeasured }: Layout,
+) {
+  const latest = useRef({ keys, places })
+  const kept = useRef<{ key: string; top: number }>(null)
+  useLayoutEffect(() => {
+    latest.current = { keys, places }
+    const top = kept.current && places[keys.indexOf(kept.current.key)]?.top
+    if (kept.current && top != null) {
+      const scroller = findNearestVerticalScrollRoot(list.current) ?? document.scrollingElement
+      if (scroller) scroller.scrollTop += top - kept.current.top
+      kept.current.top = top
+    }
+    if (isMeasured) kept.current = null
+  }, [list, keys, places, isMeasured])
+
+  return useCallback(() => {
+    const { keys, places } = latest.current
+    const above = -list.current!.getBoundingClientRect().top
+    const first = places.findIndex(({ top }) => top >= above)
+    // Whoever still sees the start of the list stays there.
+    if (above > 0 && first >= 0) kept.current ??= { key: keys[first]!, top: places[first]!.top }
+  }, [list])
+}
