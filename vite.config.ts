@@ -3,6 +3,7 @@ import { availableParallelism } from 'node:os'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { codeFiles } from './scripts/codeFiles.ts'
+import { leanRouter } from './scripts/leanRouter.ts'
 import { packedCatalogs } from './scripts/packedCatalogs.ts'
 import { pageSettings } from './scripts/pageSettings.ts'
 
@@ -15,7 +16,7 @@ const productionRouter = fileURLToPath(
 )
 
 export default defineConfig(({ command, isSsrBuild }) => ({
-  plugins: [react(), packedCatalogs(), pageSettings()],
+  plugins: [react(), packedCatalogs(), pageSettings(), leanRouter()],
   resolve: {
     alias: [
       { find: '#', replacement: fileURLToPath(new URL('./src', import.meta.url)) },

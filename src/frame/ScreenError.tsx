@@ -1,8 +1,9 @@
 import { useEffect } from 'react'
-import { Link, useRouteError } from 'react-router'
+import { useRouteError } from 'react-router'
 import { useLocale } from '#/core/language/locale'
 import { isMissingCode, reloadForCode, reloadPage } from '#/core/missingCode'
 import { useTexts } from '#/core/language/texts'
+import { PageLink } from '#/navigation/PageLink'
 import { homePath } from '#/navigation/paths/appPaths'
 import { ScreenState } from '#/ui/states/ScreenState'
 import styles from './ScreenError.module.css'
@@ -21,9 +22,9 @@ export function ScreenError() {
   return (
     <div className={styles.page} role="alert">
       <ScreenState is="error" onRetry={() => void reloadPage()} />
-      <Link to={homePath(locale)} className={styles.home}>
+      <PageLink to={homePath(locale)} className={styles.home}>
         {t('home')}
-      </Link>
+      </PageLink>
     </div>
   )
 }

@@ -22,7 +22,7 @@ import { buildMediaViewerPathFromMimeArgs } from '#/media/mediaViewerPath'
 import { ImageDetail, type ImageDetailHost } from './image-detail/ImageDetail'
 import { useGalleryItem } from './image-detail/useGalleryItem'
 import { useShareLink } from './image-detail/useShareLink'
-import { useTrySameStyle } from './useTrySameStyle'
+import { useTrySameStyle } from '#/navigation/useTrySameStyle'
 
 interface Props extends ImageDetailHost {
   galleryItemId: string

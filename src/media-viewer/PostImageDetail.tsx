@@ -25,7 +25,7 @@ import { findNearestVerticalScrollRoot } from '#/media/lazy/findNearestVerticalS
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { ImageDetail, type ImageDetailHost } from './image-detail/ImageDetail'
 import { useShareLink } from './image-detail/useShareLink'
-import { useTrySameStyle } from './useTrySameStyle'
+import { useTrySameStyle } from '#/navigation/useTrySameStyle'
 import { PostAuthorBar } from './PostAuthorBar'
 import { postWords } from './postWords'
 

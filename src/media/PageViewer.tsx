@@ -1,5 +1,5 @@
 import { useLayoutEffect, type ReactNode } from 'react'
-import { useInPageMediaViewer } from '#/ui/layers/useInPageMediaViewer'
+import { useInPageMediaViewer } from './useInPageMediaViewer'
 import { useLayer } from '#/ui/layers/useLayer'
 import { releaseVideosInMediaViewer } from './release/mediaRelease'
 import { ViewerScreen } from './ViewerScreen'

@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { Link, useNavigate } from 'react-router'
+import { useNavigate } from 'react-router'
 import { localePath, wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { useIsHere } from '#/core/useIsHere'
+import { PageLink } from '#/navigation/PageLink'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField, UsernameFieldIcon } from '#/auth/form/AuthLabeledField'
@@ -110,9 +111,9 @@ export function AuthLoginForm({
             {t('forgotPassword')}
           </button>
         ) : (
-          <Link to={forgotHref} className={authForgotLinkClass}>
+          <PageLink to={forgotHref} className={authForgotLinkClass}>
             {t('forgotPassword')}
-          </Link>
+          </PageLink>
         )}
       </div>
       <AuthSubmitButton

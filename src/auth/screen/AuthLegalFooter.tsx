@@ -1,6 +1,6 @@
-import { Link } from 'react-router'
 import { localePath, wordSpace } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
+import { PageLink } from '#/navigation/PageLink'
 import { authLegalTextClass } from './authScreen'
 import styles from './AuthLegalFooter.module.css'
 
@@ -23,13 +23,13 @@ export function AuthLegalFooter({
   onLinkClick,
 }: Props) {
   const link = (document: string, label: string) => (
-    <Link
+    <PageLink
       className={styles.link}
       to={localePath(locale, `/personal/settings/${document}`)}
       onClick={onLinkClick}
     >
       {label}
-    </Link>
+    </PageLink>
   )
   const space = wordSpace(locale)
   return (

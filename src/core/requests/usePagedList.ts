@@ -1,8 +1,8 @@
 import { useLayoutEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
 import { errorOf, failureOf, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
 import { wait } from '#/core/wait'
+import { mergeById, replaceById } from './mergeById'
 
 export interface PageRequest {
   page: number
@@ -47,26 +47,6 @@ export function inferHasMoreFromListResponse(
 ): boolean {
   const hasNext: unknown = meta?.pagination?.has_next
   return success && (typeof hasNext === 'boolean' ? hasNext : itemCount >= pageSize)
-}
-
-const ownId = (item: unknown) => (item as { id?: unknown } | null)?.id
-
-/** Adds the items that the list lacks; the very same list when there are none. */
-export function mergeById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId): T[] {
-  const known = new Set(list.map((item) => normalizeIdText(idOf(item))))
-  const added = more.filter((item) => {
-    const id = normalizeIdText(idOf(item))
-    return !known.has(id) && known.add(id)
-  })
-  return added.length ? [...list, ...added] : list
-}
-
-/** Adds the items in the same way, but each one that the list has already is replaced in its place. */
-function replaceById<T>(list: T[], more: T[], idOf: (item: T) => unknown = ownId): T[] {
-  // A map keeps the place of the first and the value of the last.
-  return [
-    ...new Map([...list, ...more].map((item) => [normalizeIdText(idOf(item)), item])).values(),
-  ]
 }
 
 const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, nextPage: 1 }

@@ -1,5 +1,5 @@
 import { idOf } from '#/core/normalizeIdText'
-import { mergeById } from '#/core/requests/usePagedList'
+import { mergeById } from '#/core/requests/mergeById'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 
 const isSame = (a: AiGeneration, b: AiGeneration) => JSON.stringify(a) === JSON.stringify(b)

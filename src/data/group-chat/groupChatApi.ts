@@ -7,7 +7,7 @@ import {
   type ApiResponse,
 } from '#/core/http/apiResponse'
 import { del, get, patch, post } from '#/core/http/http'
-import { mergeById } from '#/core/requests/usePagedList'
+import { mergeById } from '#/core/requests/mergeById'
 import { currentUserId } from '#/core/session/currentUser'
 import { searchUsers } from '#/data/users/searchUsers'
 import { mapGroupChatMessage } from './groupChatMessages'

@@ -1,6 +1,6 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { get, type Query } from '#/core/http/http'
-import { mergeById } from '#/core/requests/usePagedList'
+import { mergeById } from '#/core/requests/mergeById'
 
 const SIZE = 100
 const MOST_PAGES = 20

@@ -12,7 +12,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { useDocumentTitle } from '#/navigation/useDocumentTitle'
 import { getDocumentTitleOverride } from '#/navigation/documentTitle'
 import { closeTopLayer, useLayer } from '#/ui/layers/useLayer'
-import { useInPageMediaViewer } from '#/ui/layers/useInPageMediaViewer'
+import { useInPageMediaViewer } from '#/media/useInPageMediaViewer'
 import { ViewerLayout } from './ViewerLayout'
 
 const mounted = vi.fn()

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { useBusy } from '#/core/requests/useBusy'
-import { mergeById } from '#/core/requests/usePagedList'
+import { mergeById } from '#/core/requests/mergeById'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { groupChatApi, isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
 import type {

@@ -1,7 +1,7 @@
 import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import type { RecordId } from '#/core/normalizeIdText'
-import { mergeById } from '#/core/requests/usePagedList'
+import { mergeById } from '#/core/requests/mergeById'
 import { getFileById } from '#/data/files/fileApi'
 import { getDramaEpisodes } from '#/data/homepage/homepageApi'
 import type { CommunityPost, MediaFile } from '#/data/posts/postTypes'

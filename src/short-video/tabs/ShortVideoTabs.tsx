@@ -1,9 +1,10 @@
 import { Search } from 'lucide-react'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
-import { Link, useSearchParams } from 'react-router'
+import { useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { usePageCovered } from '#/navigation/pageCover'
+import { PageLink } from '#/navigation/PageLink'
 import { takeDramaReturnTab } from '#/short-video/drama/dramaPlace'
 import { ShortVideoFeedPanel } from '#/short-video/ShortVideoFeedPanel'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
@@ -90,13 +91,13 @@ export function ShortVideoTabs() {
           onChange={choose}
           navClassName={styles.tabs}
         />
-        <Link
+        <PageLink
           className={styles.search}
           to={localePath(locale, '/community/search')}
           aria-label={t('search')}
         >
           <Search size={22} aria-hidden />
-        </Link>
+        </PageLink>
       </header>
     </div>
   )

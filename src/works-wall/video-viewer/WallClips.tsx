@@ -12,7 +12,7 @@ import { VideoAds } from '#/short-video/VideoAds'
 import { ViewerBackButton } from '#/short-video/ViewerBackButton'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import type { SameStyle } from '#/media-viewer/useTrySameStyle'
+import type { SameStyle } from '#/navigation/useTrySameStyle'
 import { galleryFeedItemToShortVideoItem } from './galleryFeedItemToShortVideoItem'
 import styles from './WallClips.module.css'
 

@@ -7,7 +7,7 @@ import { PageViewer } from '#/media/PageViewer'
 import { showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
-import { useTrySameStyle } from '#/media-viewer/useTrySameStyle'
+import { useTrySameStyle } from '#/navigation/useTrySameStyle'
 
 const GalleryImageDetail = lazyLayer(() => import('#/media-viewer/GalleryImageDetail'))
 const WorksWallVideoViewer = lazyLayer(() => import('#/works-wall/WorksWallVideoViewer'))

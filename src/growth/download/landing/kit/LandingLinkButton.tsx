@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react'
-import { Link } from 'react-router'
+import { PageLink } from '#/navigation/PageLink'
 import { prefetchScreen } from '#/navigation/prefetch/screenPrefetch'
 import { LandingButtonFace, landingButtonClass, type LandingButtonLook } from './LandingButtonFace'
 
@@ -20,8 +20,8 @@ export function LandingLinkButton({ href, onClick, ...look }: Props) {
     )
   }
   return (
-    <Link to={href} onClick={onClick} onPointerEnter={() => prefetchScreen(href)} {...shown}>
+    <PageLink to={href} onClick={onClick} onPointerEnter={() => prefetchScreen(href)} {...shown}>
       {face}
-    </Link>
+    </PageLink>
   )
 }
