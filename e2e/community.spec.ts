@@ -153,7 +153,7 @@ test('pictures that do not load leave quiet boxes', async ({ page }) => {
 })
 
 test('a mouse reaches the last places of the weekly list', async ({ page }) => {
-  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.setViewportSize({ width: 1280, height: 1100 })
   await page.goto('/en/community')
   const last = page.getByRole('button', { name: /第 8 名/ })
   const onwards = page.locator('section', { has: last }).getByLabel('Scroll right')
