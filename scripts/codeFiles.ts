@@ -85,6 +85,7 @@ const isSmall = under(
   'core/format/',
   'core/requests/mergeById.',
   'core/session/ownStorage.',
+  'core/session/useIsGuest.',
   'data/auth/isUserEmailVerified.',
   'data/users/userApi.',
 )

@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { isNativeShell } from '#/core/native/shell'
 import { safeLocal } from '#/core/safeStorage'
-import { useAuthHydration } from '#/core/session/useAuthHydration'
-import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { useIsGuest } from '#/core/session/useIsGuest'
 import { useIsPwaStandalone } from '#/ui/useIsPwaStandalone'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { isOemBrowser } from './isOemBrowser'
@@ -14,11 +13,8 @@ const SHOWN_KEY = 'mivoai_guest_first_visit_popup_shown'
 
 /** Shows the app to a guest, once per device. */
 export function GuestDownloadPopup() {
-  // `useIsGuest` would move into this late code, and the screens that use it would wait for all of it.
-  const isRestored = useAuthHydration()
-  const signedIn = useUserStore(isSignedIn)
   const isInstalled = useIsPwaStandalone()
-  const isGuest = isRestored && !signedIn && isInstalled === false
+  const isGuest = useIsGuest() && isInstalled === false
   const [isOpen, setOpen] = useState(false)
   // Where nothing can be stored.
   const wasShown = useRef(false)
