@@ -28,6 +28,12 @@ export type ApiResponse<T = unknown> = {
   rows?: number
 }
 
+/** Whether a page of a list was as long as it may be: another can be behind it. */
+export const isFullPage = (
+  { data, rows = data?.length ?? 0 }: ApiResponse<unknown[]>,
+  size: number,
+) => rows >= size
+
 export const clientMeta = (): ResponseMeta => ({
   request_id: '',
   timestamp: new Date().toISOString(),

@@ -151,6 +151,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
   const onError = ({ currentTarget }: SyntheticEvent<HTMLVideoElement | HTMLImageElement>) =>
     reportLoadError(currentTarget, () => {
       setLoading(false)
+      setHasDeadCover(!source)
       props.onError?.(currentTarget)
     })
 
@@ -256,11 +257,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             applyAspectRatio(naturalWidth, naturalHeight)
             props.onLoad?.(event)
           }}
-          onError={(event) => {
-            // The empty box looks better than the browser's sign for a picture that is missing.
-            setHasDeadCover(true)
-            onError(event)
-          }}
+          onError={onError}
         />
       ) : (
         <div className={styles.nothing} />

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { isFullPage } from '#/core/http/apiResponse'
 import { optimistic, useIsSending, useSendingTest } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -35,7 +36,7 @@ export function useSystemNotifications(category: string, active: boolean) {
   const list = usePagedList(
     ({ page, size }) => notificationApi.getNotifications({ page, size, type }),
     key,
-    { size: PAGE_SIZE, hasMore: ({ data, rows = data?.length ?? 0 }) => rows >= PAGE_SIZE },
+    { size: PAGE_SIZE, hasMore: (answer) => isFullPage(answer, PAGE_SIZE) },
   )
   const counted = useAnswer(
     async () => {

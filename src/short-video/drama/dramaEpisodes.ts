@@ -1,4 +1,4 @@
-import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
+import { clientMeta, isFullPage, type ApiResponse } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import type { RecordId } from '#/core/normalizeIdText'
 import { mergeById } from '#/core/requests/mergeById'
@@ -23,7 +23,7 @@ export async function loadAllDramaEpisodes(
     // A backend that repeats itself would be asked for ever.
     const hasNews = mergeById(episodes, rows) !== episodes
     if (hasNews) episodes.push(...rows)
-    const hasMore = meta?.pagination?.has_next ?? (answer.rows ?? rows.length) >= PAGE_SIZE
+    const hasMore = meta?.pagination?.has_next ?? isFullPage(answer, PAGE_SIZE)
     if (signal?.aborted || !hasNews || !hasMore) {
       const pagination = { has_next: false }
       return { success: true, data: episodes, meta: { ...clientMeta(), pagination } }

@@ -1,4 +1,4 @@
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isFullPage, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
@@ -32,7 +32,7 @@ export async function loadNextVideoPages(
     if (!answer.success) return page === firstPage ? answer : read([], page - 1, true)
 
     const videos = filterVideoPosts(answer.data).filter((post) => normalizeIdText(post.id))
-    const isFull = (answer.rows ?? answer.data?.length ?? 0) >= SHORT_VIDEO_PAGE_SIZE
+    const isFull = isFullPage(answer, SHORT_VIDEO_PAGE_SIZE)
     if (videos.length || !isFull || page === lastPage) {
       return read(videos, page, isFull && videos.length > 0)
     }

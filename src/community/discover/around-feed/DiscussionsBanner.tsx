@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { localePath } from '#/core/language/locale'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { KvSpin } from '#/ui/states/KvSpin'
@@ -13,17 +12,9 @@ interface Props extends Pick<AroundFeed, 'tags'> {
 }
 
 export function DiscussionsBanner({ background, tags, locale }: Props) {
-  const [failed, setFailed] = useState('')
   return (
     <section className={styles.banner} lang="zh-Hans" aria-busy={tags.loading}>
-      {background && background !== failed && (
-        <img
-          src={background}
-          alt="大家都在讨论"
-          className={styles.picture}
-          onError={() => setFailed(background)}
-        />
-      )}
+      {background && <img src={background} alt="大家都在讨论" className={styles.picture} />}
       <div className={styles.top}>
         <h2>
           大家都在 <em>讨论</em>

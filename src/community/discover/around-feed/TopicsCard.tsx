@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { KvSpin } from '#/ui/states/KvSpin'
 import type { AroundFeed } from './useAroundFeed'
@@ -13,12 +12,9 @@ interface Props {
 /** The way to the topics on narrow windows. */
 export function TopicsCard({ background: { url, loading }, locale, onClick }: Props) {
   const t = useTexts('community.discovery.carousel.topics', locale)
-  const [failed, setFailed] = useState('')
   return (
     <button type="button" className={styles.card} aria-busy={loading} onClick={onClick}>
-      {url && url !== failed && (
-        <img src={url} alt="" className={styles.picture} onError={() => setFailed(url)} />
-      )}
+      {url && <img src={url} alt="" className={styles.picture} />}
       <span className={styles.badge}>{t('badge')}</span>
       <span className={styles.words}>
         <strong>{t('title')}</strong>
