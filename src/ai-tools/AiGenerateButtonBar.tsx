@@ -9,6 +9,7 @@ import {
 } from '#/data/credits/refreshCreditsBalance'
 import { displayedCoins, useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
 import { KvCheckbox } from '#/ui/controls/KvCheckbox'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { toast } from '#/ui/feedback'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -126,10 +127,10 @@ export function AiGenerateButtonBar({
           {restored && t('remainingPoints', { points: balance })}
         </span>
       </div>
-      <button
-        type="button"
+      <SteadyButton
         className={`${styles.button} ${disabled || inactive ? styles.grey : ''}`}
-        disabled={disabled || isBusy}
+        disabled={disabled && !isBusy}
+        resting={isBusy}
         aria-busy={isBusy}
         onPointerDown={() => {
           costPressed.current = pointsCost
@@ -152,7 +153,7 @@ export function AiGenerateButtonBar({
             </span>
           </>
         )}
-      </button>
+      </SteadyButton>
       <WhenFirst wanted={isDrawerShown} onClose={() => setDrawerShown(false)}>
         <RechargePromptDrawer show={isDrawerShown} onClose={() => setDrawerShown(false)} />
       </WhenFirst>
