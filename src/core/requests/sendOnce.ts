@@ -4,7 +4,7 @@ import { wait } from '#/core/wait'
 import { canBeOf, isUnderWay, orderInDoubt, startOrder, type DoubtfulOrder } from './orderInDoubt'
 
 /** Whether a record in that answer, made at that time, can have come of the order. */
-export type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
+type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
 
 const running = new Map<string, Promise<ApiResponse<unknown>>>()
 

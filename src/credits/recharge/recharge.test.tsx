@@ -257,10 +257,11 @@ test('who has paid and closes the question is told so, and is offered nothing', 
   const offer = { eligible: true }
   const order = { orderUUID: 'a', packageId: '2', paymentMethod: 'alipay', offer }
   recordRechargeOrderRetentionEligibility('7', order)
-  open({ 'GET /payments/orders/a': { status: 'completed' } })
+  const { count } = open({ 'GET /payments/orders/a': { status: 'completed' } })
   await question()
   await userEvent.click(screen.getByRole('button', { name: 'Close' }))
   await screen.findByText('Payment successful! Please check your coins.')
+  expect(count('/payments/orders/a')).toBe(1)
   await waitFor(noQuestion)
   expect(findPendingPayment('7')).toBeNull()
 })

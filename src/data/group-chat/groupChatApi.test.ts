@@ -89,6 +89,15 @@ test('reads long lists to their end, and no further than twenty pages', async ()
   expect(backend).toHaveBeenCalledTimes(23)
 })
 
+test('people whom every page holds again are asked for no further', async () => {
+  const backend = answer({
+    'GET /users/search': () => json(envelope([{ id: 1, username: 'mia' }], { has_next: true })),
+  })
+  const { data } = await groupChatApi.searchInviteCandidates('mia')
+  expect(data?.map(({ name }) => name)).toEqual(['mia'])
+  expect(backend).toHaveBeenCalledTimes(2)
+})
+
 test.each([
   [404, true, 1],
   [500, false, 0],

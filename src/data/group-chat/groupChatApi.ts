@@ -129,7 +129,7 @@ async function searchInviteCandidates(
   keyword: string,
   { signal }: Cancellable = {},
 ): Promise<ApiResponse<GroupChatInviteCandidate[]>> {
-  const found = new Map<string, GroupChatInviteCandidate>()
+  let found: GroupChatInviteCandidate[] = []
   let meta = clientMeta()
   for (let page = 1; page <= MOST_PAGES; page++) {
     if (signal?.aborted) return { ...failure(CANCELLED, 'canceled'), data: [] }
@@ -137,13 +137,18 @@ async function searchInviteCandidates(
     if (!answer.success && page === 1) return { ...answer, data: [] }
     if (!answer.success) break
     meta = answer.meta ?? meta
-    for (const { id, nickname, username, avatar } of answer.data ?? []) {
-      if (found.has(id)) continue
-      found.set(id, { id, uid: id, name: nickname || username || `用户 ${id}`, avatarUrl: avatar })
-    }
-    if (isLastPage(answer)) break
+    const known = found
+    const people = (answer.data ?? []).map(({ id, nickname, username, avatar }) => ({
+      id,
+      uid: id,
+      name: nickname || username || `用户 ${id}`,
+      avatarUrl: avatar,
+    }))
+    found = mergeById(found, people)
+    // Some backends give the same page whatever is asked for.
+    if (found === known || isLastPage(answer)) break
   }
-  return success([...found.values()], meta)
+  return success(found, meta)
 }
 
 /** One after the other; the first refusal ends it, with those invited so far. */

@@ -31,9 +31,9 @@ async function loadInvitations() {
     getMyInvitationList(),
   ])
   const data: Invitations = {
-    link: (link.success && link.data) || none.link,
-    stats: (stats.success && stats.data) || none.stats,
-    records: list.success ? (list.data ?? []) : none.records,
+    link: link.data ?? none.link,
+    stats: stats.data ?? none.stats,
+    records: list.data ?? none.records,
   }
   return { success: true, data, meta: clientMeta() }
 }

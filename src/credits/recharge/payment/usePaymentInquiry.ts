@@ -26,8 +26,9 @@ const PROCESSING_MS = 5000
 /** Who answers that nothing is paid waits no longer than this for what the backend says. */
 const PATIENCE_MS = 3000
 
-/** Asks the backend how the order stands. */
-async function askForOrder({ order }: PendingPayment, orderUUID: string) {
+/** Asks the backend how the order stands; null when nobody knows which one it is. */
+async function askForOrder({ orderUUID, order }: PendingPayment) {
+  if (!orderUUID) return null
   const owner = currentUserId()
   const { status, timestamp } = await askRechargeOrderStatus(orderUUID)
   const stored = getRechargePendingOrderRecord(owner)
@@ -36,16 +37,12 @@ async function askForOrder({ order }: PendingPayment, orderUUID: string) {
   const record = withRechargeOrderStatus(known, status, timestamp)
   return { owner, stored, isStored, record }
 }
+type OrderAnswer = NonNullable<Awaited<ReturnType<typeof askForOrder>>>
 
-async function phaseOf(payment: PendingPayment) {
-  const { orderUUID } = payment
-  const order = orderUUID && (await inTime(askForOrder(payment, orderUUID), PATIENCE_MS, null))
-  return order ? getPhaseAsAnswered(order.record) : 'pending'
-}
+const askInTime = (payment: PendingPayment) => inTime(askForOrder(payment), PATIENCE_MS, null)
 
-/** Asks as well, and keeps the answer where the order can be followed. */
-async function checkPayment(payment: PendingPayment, orderUUID: string) {
-  const { owner, stored, isStored, record } = await askForOrder(payment, orderUUID)
+/** Keeps the answer where the order can be followed. */
+function keepAnswer({ owner, stored, isStored, record }: OrderAnswer) {
   const isPaid = getRechargePendingOrderPhase(record) === 'completed'
   // No order pushes aside another one that is still being paid or followed.
   const isFollowed = isStored || (!isPaid && !stored?.open && !isBeingPaid(stored))
@@ -95,10 +92,8 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     return isPaid
   }
 
-  async function confirm(payment: PendingPayment | null) {
-    const orderUUID = payment?.orderUUID
-    if (!orderUUID) return void toast.error(texts().paymentCheckFailed)
-    const { isPaid, isFollowed } = await checkPayment(payment, orderUUID)
+  function settle(answer: OrderAnswer) {
+    const { isPaid, isFollowed } = keepAnswer(answer)
     if (isPaid) return tellPaid()
     setSettled(true)
     cancelPayment()
@@ -107,15 +102,22 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
     if (isHere()) void navigate(localePath(locale, '/creation'), { replace: true })
   }
 
+  async function confirm() {
+    const answer = pendingPayment && (await askForOrder(pendingPayment))
+    if (answer) settle(answer)
+    else toast.error(texts().paymentCheckFailed)
+  }
+
   async function goOn() {
     if (isPaidElsewhere()) return
     // Another tab may have given it up, and even begun another one.
     if (isKnownAsGivenUp(currentUserId(), pendingPayment?.orderUUID)) cancelPayment()
     const payment = checkout.findPayment()
     if (!payment) return
-    const phase = await phaseOf(payment)
+    const answer = await askInTime(payment)
     if (!isHere()) return
-    if (phase === 'completed') return confirm(payment)
+    const phase = answer && getPhaseAsAnswered(answer.record)
+    if (answer && phase === 'completed') return settle(answer)
     if (phase === 'timeout') {
       // Its payment page only says that there has to be a new order.
       cancelPayment(payment)
@@ -144,13 +146,13 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
       const payment = checkout.findPayment()
       return payment !== null && payment.orderUUID !== pendingPayment?.orderUUID
     },
-    confirmPayment: () => during(() => confirm(pendingPayment)),
+    confirmPayment: () => during(confirm),
     continuePayment: () => during(goOn),
     /** Who has paid and closes the question is told so, and is offered nothing in its place. */
     closeQuestion: (giveUp: () => void) =>
       during(async () => {
-        const isPaid = pendingPayment && (await phaseOf(pendingPayment)) === 'completed'
-        if (isPaid) await confirm(pendingPayment)
+        const answer = pendingPayment && (await askInTime(pendingPayment))
+        if (answer && getPhaseAsAnswered(answer.record) === 'completed') settle(answer)
         else if (isHere()) giveUp()
       }),
   }

@@ -1,6 +1,6 @@
-import { isRecord } from '#/core/isRecord'
-import { idOf, normalizeIdText } from '#/core/normalizeIdText'
+import { idOf } from '#/core/normalizeIdText'
 import { pickLocalizedText } from '#/core/language/pickLocalizedText'
+import { trimmedText } from '#/core/readRecord'
 import {
   usePostEngagementStore,
   type PostEngagementState,
@@ -18,6 +18,7 @@ import {
   resolveCommunityPostMediaList,
 } from '#/data/posts/postMedia'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import type { FavoriteEntry } from '#/data/users/userProfileApi'
 
 /** A post or a work of the works wall that somebody keeps, in the form that list cards read. */
 export interface MixedFavoriteItem extends CommunityPost {
@@ -27,17 +28,8 @@ export interface MixedFavoriteItem extends CommunityPost {
   sourceId: string
 }
 
-interface Entry {
-  kind?: unknown
-  post?: CommunityPost | null
-  gallery?: GalleryItem | null
-  favoritedAt?: string
-}
-
-function kindOf({ kind, post, gallery }: Entry) {
-  const named = String(kind ?? '')
-    .trim()
-    .toLowerCase()
+function kindOf({ kind, post, gallery }: FavoriteEntry) {
+  const named = trimmedText(kind).toLowerCase()
   if (named === 'gallery' || named === 'post') return named
   return post ? 'post' : gallery ? 'gallery' : null
 }
@@ -76,16 +68,19 @@ function fromGallery(item: GalleryItem, locale: string, favoritedAt?: string): M
 }
 
 /** One entry of the favourites; some backends send bare posts. What cannot be read gives nothing. */
-export function readMixedFavorite(entry: unknown, locale: string): MixedFavoriteItem[] {
-  if (!isRecord(entry)) return []
-  const { post, gallery, favoritedAt } = entry as Entry
+export function readMixedFavorite(
+  entry: FavoriteEntry | null,
+  locale: string,
+): MixedFavoriteItem[] {
+  if (!entry) return []
+  const { post, gallery, favoritedAt } = entry
   switch (kindOf(entry)) {
     case 'gallery':
       return gallery ? [fromGallery(gallery, locale, favoritedAt)] : []
     case 'post':
       return post ? [fromPost(post, favoritedAt)] : []
     default:
-      return normalizeIdText(entry.id) && !gallery ? [fromPost(entry as CommunityPost)] : []
+      return idOf(entry) && !gallery ? [fromPost(entry)] : []
   }
 }
 
