@@ -15,7 +15,7 @@ const sections = [
       'Who can take part | कौन भाग ले सकता है | 参加できる人 | Quem pode participar | Quem pode participar | 谁可以参加 | 誰可以參加',
     ),
     content: t(
-      'Everybody with an account and a verified e‑mail address. | जिसके पास अकाउंट और सत्यापित ईमेल हो। | アカウントとメール認証があれば誰でも。 | Quem tem conta e e-mail verificado. | Quem tem conta e e-mail verificado. | 拥有账号并验证过邮箱的所有人。 | 擁有帳號並驗證過電子郵件的所有人。',
+      'Anyone with a verified e-mail address. | जिसके पास अकाउंट और सत्यापित ईमेल हो। | アカウントとメール認証があれば誰でも。 | Quem tem conta e e-mail verificado. | Quem tem conta e e-mail verificado. | 拥有账号并验证过邮箱的所有人。 | 擁有帳號並驗證過電子郵件的所有人。',
     ),
   },
   {

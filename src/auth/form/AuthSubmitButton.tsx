@@ -1,5 +1,4 @@
 import type { ButtonHTMLAttributes } from 'react'
-import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { authPrimaryButtonClass } from '#/auth/screen/authScreen'
 import styles from './authForm.module.css'
@@ -10,15 +9,16 @@ interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
 }
 
 /** What a sign-in form is there for. No form element stands around it: Enter sends nothing. */
-export function AuthSubmitButton({ busy, children, ...props }: Props) {
+export function AuthSubmitButton({ busy, disabled, children, ...props }: Props) {
   return (
-    <SteadyButton
+    <button
+      type="button"
       {...props}
-      resting={busy}
       className={`${authPrimaryButtonClass} ${styles.submit}`}
+      disabled={disabled || busy}
       aria-busy={busy}
     >
       {busy ? <KvSpin size={20} /> : children}
-    </SteadyButton>
+    </button>
   )
 }
