@@ -9,6 +9,8 @@ test('one press of Escape closes one thing, the kit’s own lists first', async 
   await page.getByRole('button', { name: 'Style' }).click()
   const list = page.locator('.ant-select-dropdown')
   await expect(list).toBeVisible()
+  // It hears no key while it still takes its place.
+  await expect(list).not.toHaveClass(/-appear/)
   await page.keyboard.press('Escape')
   await expect(list).toBeHidden()
   await expect(drawer).toBeVisible()
