@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, rmSync } from 'node:fs'
+import { relative } from 'node:path'
 import { findBrowser } from './findBrowser'
 
 const UNIT_REPORT = 'test-results/unit.json'
@@ -29,6 +30,13 @@ interface PlaywrightReport {
 interface VitestReport {
   numPassedTests?: number
   numFailedTests?: number
+  testResults?: {
+    name: string
+    status: string
+    /** Why the whole file did not run. */
+    message: string
+    assertionResults: { fullName: string; status: string; failureMessages: string[] }[]
+  }[]
 }
 function readReport<T extends object>(file: string): Partial<T> {
   try {
@@ -63,11 +71,19 @@ const steps = {
     }),
 }
 
+// The browser tests write hundreds of lines below what the unit tests had to say.
+const unit = readReport<VitestReport>(UNIT_REPORT)
+for (const { name, status, message, assertionResults } of unit.testResults ?? []) {
+  if (status === 'passed') continue
+  console.log(`\n${relative('.', name)} ${message}`)
+  for (const { fullName, status, failureMessages } of assertionResults)
+    if (status === 'failed') console.log(`  ${fullName}\n  ${failureMessages.join('\n  ')}`)
+}
+
 const failed = Object.entries(steps).filter(([, ok]) => !ok)
 for (const [name] of failed) console.log(`FAILED: ${name}`)
 if (!browser) console.log('The browser tests did not run: install Chromium or Google Chrome.')
 
-const unit = readReport<VitestReport>(UNIT_REPORT)
 const { stats } = readReport<PlaywrightReport>(BROWSER_REPORT)
 const passed = (unit.numPassedTests ?? 0) + (stats?.expected ?? 0) + (stats?.flaky ?? 0)
 const broken = (unit.numFailedTests ?? 0) + (stats?.unexpected ?? 0)

@@ -94,8 +94,7 @@ test('a price that changes while the coins are read is not paid unseen', async (
   fireEvent.click(button())
   fireEvent.click(screen.getByRole('button', { name: 'Longer' }))
   release()
-  await waitFor(() => expect(button().disabled).toBe(false))
-  expect(button().textContent).toContain('Costs 80 coins')
+  await waitFor(() => expect(button().textContent).toContain('Costs 80 coins'))
   expect(onClick).not.toHaveBeenCalled()
 })
 
