@@ -1,6 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { useLocation, useNavigationType } from 'react-router'
 import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
 
 /** What a screen has left, with where and when that was. */
@@ -15,6 +16,15 @@ function keep(all: Left<object>[]) {
   if (latest) handoff.save({ savedAt: latest.savedAt, all: all.slice(-MOST) })
   else handoff.clear()
 }
+
+/** For whoever changes what a list holds from elsewhere: people come back to a new one. */
+export const forgetLeft = (name: string) =>
+  keep(allLeft().filter(({ key }) => !key.includes(name)))
+
+// Whoever has logged out leaves nothing, and the next person finds nothing.
+useUserStore.subscribe(({ turn }, before) => {
+  if (turn !== before.turn) handoff.clear()
+})
 
 /** Every tab's first entry has the same key: what was left at it is not for the next page load. */
 const opened = Date.now()
@@ -51,7 +61,7 @@ export function useLeaving<T extends object>(key: string | null, tell: () => T |
   const place = usePlace()
   const userId = useCurrentUserId()
   const save = useEffectEvent(() => {
-    // Of somebody who has logged out nothing stays.
+    // It may go because its person has gone.
     if (key === null || (userId && userId !== ownerId())) return
     const left = tell()
     if (!left) return

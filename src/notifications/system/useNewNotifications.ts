@@ -7,6 +7,9 @@ import { PAGE_SIZE, type SystemNotifications } from './useSystemNotifications'
 /** Scrolled no further than this, people see what is new come in at the top. */
 const AT_TOP_PX = 30
 
+/** Outlives the list: who steps back to it gets what has arrived meanwhile. */
+let lastUnread = Infinity
+
 /** Puts what arrives on top of the list in view whenever more is unread; the rows being read stay put. */
 export function useNewNotifications(
   { key, list, reloadCategories }: SystemNotifications,
@@ -16,7 +19,6 @@ export function useNewNotifications(
 ) {
   const unread = useNotificationStore((store) => store.unreadCount)
   const isCounted = useNotificationStore((store) => store.lastSyncedAt > 0)
-  const lastUnread = useRef(Infinity)
   const currentKey = useRef(key)
   /** Where the list was before the new rows. */
   const before = useRef<{ top: number; height: number }>(null)
@@ -58,8 +60,8 @@ export function useNewNotifications(
   const isLoading = list.loading && !list.items.length
   useEffect(() => {
     if (!active || !isCounted) return
-    const hasRisen = unread > lastUnread.current
-    lastUnread.current = unread
+    const hasRisen = unread > lastUnread
+    lastUnread = unread
     if (hasRisen && !isLoading) void addNew()
   }, [unread, isCounted, active, isLoading])
 }

@@ -14,7 +14,7 @@ interface ListAsLeft<T> {
   top: number
 }
 
-interface Options<T> extends Omit<PagedListOptions<T>, 'saved'> {
+export interface KeptListOptions<T> extends Omit<PagedListOptions<T>, 'saved'> {
   /** Changes when there is more in the list than was left: who comes back then gets a new one. */
   version?: unknown
 }
@@ -27,7 +27,7 @@ interface Options<T> extends Omit<PagedListOptions<T>, 'saved'> {
 export function useKeptList<T>(
   fetchPage: FetchPage<T>,
   resetKey: string | null,
-  { version = '', ...options }: Options<T> = {},
+  { version = '', ...options }: KeptListOptions<T> = {},
 ) {
   const key = resetKey && JSON.stringify([resetKey, version])
   const left = useReturn<ListAsLeft<T>>(key)

@@ -1,7 +1,9 @@
 import { useCallback, useRef, useState } from 'react'
 import { useLocale } from '#/core/language/locale'
+import { useUserStore } from '#/core/session/useUserStore'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
+import { usePostMarks } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { userProfileApi } from '#/data/users/userProfileApi'
 import { FavoritesTab } from '../tabs/FavoritesTab'
@@ -27,7 +29,8 @@ export function PersonalHomeView() {
 
   const works = usePersonalList<CommunityPost>(
     ({ page, size, signal }) => userProfileApi.myPosts({ page, size }, { signal }),
-    activeTab === 'works',
+    'works',
+    activeTab,
   )
   const favorites = usePersonalList<MixedFavoriteItem>(
     async ({ page, size, signal }) => {
@@ -35,13 +38,19 @@ export function PersonalHomeView() {
       const entries = answer.data ?? []
       return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
     },
-    activeTab === 'favorites',
-    isLetGo,
+    'favorites',
+    activeTab,
+    { isGone: isLetGo },
   )
   const history = usePersonalList<AiGeneration>(
     ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
-    activeTab === 'history',
+    'history',
+    activeTab,
+    // What has been made since has cost coins.
+    { version: useUserStore((session) => session.creditsBalance) },
   )
+  usePostMarks(works.setItems, works.keptAt)
+  usePostMarks(favorites.setItems, favorites.keptAt)
 
   const common = { viewerBackTo, rootRef: scroller }
   const panes = {
