@@ -4,7 +4,7 @@ import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
 
-/** What a screen has left, with where and when that was. */
+/** What a screen held when it was left: when, at which `usePlace`, and under which key. */
 type Left<T> = T & { savedAt: number; place: string; key: string }
 
 const MOST = 8
@@ -17,51 +17,52 @@ function keep(all: Left<object>[]) {
   else handoff.clear()
 }
 
-/** For whoever changes what a list holds from elsewhere: people come back to a new one. */
-export const forgetLeft = (name: string) =>
-  keep(allLeft().filter(({ key }) => !key.includes(name)))
+/** Forgets what was left under keys with this name in them: it has changed since, and loads anew. */
+export const forgetLeft = (name: string) => keep(allLeft().filter(({ key }) => !key.includes(name)))
 
-// Whoever has logged out leaves nothing, and the next person finds nothing.
+// After a logout, and when somebody else signs in.
 useUserStore.subscribe(({ turn }, before) => {
   if (turn !== before.turn) handoff.clear()
 })
 
-/** Every tab's first entry has the same key: what was left at it is not for the next page load. */
-const opened = Date.now()
+/** The router calls the first entry of every page load "default"; this tells them apart. */
+const loadedAt = Date.now()
 
-/** The step in the tab's history, and who is there: hearts and follows are of one person. */
+/** The entry in the tab's history together with the person: likes and follows are theirs alone. */
 function usePlace() {
   const { key } = useLocation()
-  return `${key === 'default' ? opened : key} ${useCurrentUserId()}`
+  return `${key === 'default' ? loadedAt : key} ${useCurrentUserId()}`
 }
 
 /**
- * Gives whoever steps back what `useLeaving` has noted there under the same key; null for a new
- * visit, and until the key is known.
+ * For a screen that people step back to: what `useLeaving` saved there under the same key. Null on
+ * every other way to the screen, and as long as the key is null because it is not known yet.
  */
 export function useReturn<T extends object>(key: string | null): Left<T> | null {
   const isReturn = useNavigationType() === 'POP'
   const place = usePlace()
-  const isIt = (one: Left<object>) => one.place === place && one.key === key
-  const look = () =>
-    key === null ? undefined : (isReturn && (allLeft().find(isIt) as Left<T>)) || null
+  const isHere = (one: Left<object>) => one.place === place && one.key === key
+  const look = () => {
+    if (key === null) return undefined
+    return ((isReturn && allLeft().find(isHere)) || null) as Left<T> | null
+  }
   const [left, setLeft] = useState(look)
   if (left === undefined && key !== null) setLeft(look())
 
-  // Read while drawing, which can happen twice; forgotten once the screen is there.
-  const forget = useEffectEvent(() => keep(allLeft().filter((one) => !isIt(one))))
+  // Not while drawing, which React may do twice. After a reload the screen starts anew.
+  const forget = useEffectEvent(() => keep(allLeft().filter((one) => !isHere(one))))
   useLayoutEffect(() => {
     if (left) forget()
   }, [left])
   return left ?? null
 }
 
-/** Notes how a screen is when it goes; `tell` gives null where there is nothing to come back to. */
+/** Saves what `tell` gives when the screen goes away; null where there is nothing to come back to. */
 export function useLeaving<T extends object>(key: string | null, tell: () => T | null) {
   const place = usePlace()
   const userId = useCurrentUserId()
   const save = useEffectEvent(() => {
-    // It may go because its person has gone.
+    // The screen may go away because its person has logged out.
     if (key === null || (userId && userId !== ownerId())) return
     const left = tell()
     if (!left) return

@@ -15,14 +15,14 @@ interface ListAsLeft<T> {
 }
 
 export interface KeptListOptions<T> extends Omit<PagedListOptions<T>, 'saved'> {
-  /** Changes when there is more in the list than was left: who comes back then gets a new one. */
+  /** A value that changes with the list's content, such as the balance: the list then loads anew. */
   version?: unknown
 }
 
 /**
- * `usePagedList` for a screen that others are opened from: who steps back finds the list and the
- * place as they were, without a request. Draw it with `PagedItems`. `keptAt` is for those who keep
- * its records up to date: `usePostMarks` and its like.
+ * `usePagedList` for a screen from which people go elsewhere: when they step back, the list and its
+ * scroll place are as they left them, without a request. `PagedItems` has to draw it. Give `keptAt`
+ * to `usePostMarks` and the like: they add what was liked or followed meanwhile.
  */
 export function useKeptList<T>(
   fetchPage: FetchPage<T>,
@@ -32,14 +32,14 @@ export function useKeptList<T>(
   const key = resetKey && JSON.stringify([resetKey, version])
   const left = useReturn<ListAsLeft<T>>(key)
   const list = usePagedList(fetchPage, resetKey, { ...options, saved: left?.list })
-  /** Stands under the items, where there are any in view. */
+  /** An element under the items; null while none are shown. */
   const end = useRef<HTMLElement>(null)
   const scroller = () => end.current?.closest('.overflow-y-auto')
 
   const { asLeft } = list
   useLeaving(key, () => {
     const top = scroller()?.scrollTop
-    // Read when it is wanted: an answer may come late, to a deletion for one.
+    // A getter, since an answer may still change the list: to a deletion, for example.
     return top === undefined
       ? null
       : {

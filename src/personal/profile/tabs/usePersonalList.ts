@@ -19,6 +19,7 @@ export function usePersonalList<T>(
   const userId = useCurrentUserId()
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
+  // `forgetLeft` is called with these names.
   const list = useKeptList(fetchPage, isWanted && userId ? `own ${tab} ${userId}` : null, {
     size: PERSONAL_LIST_PAGE_SIZE,
     ...options,
