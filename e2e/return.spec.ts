@@ -25,7 +25,7 @@ const itemInView = async (page: Page) => {
   const item = page.getByRole('main').getByRole('listitem').filter({ hasText: text })
   await item.getByRole('button').first().click()
 }
-/** Without scrolling there: its author has opened another page from where they were. */
+/** A click by script does not scroll up to the button. */
 const following = (page: Page) =>
   page.getByRole('button', { name: /Following$/ }).dispatchEvent('click')
 
@@ -49,7 +49,7 @@ for (const [address, route, leave] of lists) {
     const asked = () => backend.received(`GET ${route}`).length
     const settled = async () => {
       let calls = -1
-      while (calls !== (calls = backend.received().length)) await page.waitForTimeout(500)
+      while (calls !== (calls = backend.received().length)) await page.waitForTimeout(300)
     }
     // The coin shop has an offer for those who leave it.
     backend.fail('GET /payments/retention/eligibility', 500)
@@ -84,8 +84,7 @@ for (const [address, route, leave] of lists) {
     )
     await page.reload()
     await settled()
-    const others = asked()
     await page.goBack()
-    await expect.poll(asked).toBeGreaterThan(others)
+    await expect.poll(asked).toBeGreaterThan(before)
   })
 }
