@@ -1,11 +1,4 @@
-import {
-  useEffect,
-  useInsertionEffect,
-  useLayoutEffect,
-  useRef,
-  type KeyboardEvent,
-  type RefObject,
-} from 'react'
+import { useEffect, useInsertionEffect, useLayoutEffect, useRef, type KeyboardEvent } from 'react'
 import { openLayers, type OpenLayer } from './openLayers'
 
 const STOPS =
@@ -110,7 +103,7 @@ if (typeof document !== 'undefined') {
 const watchRemovals = () => removals?.observe(document.body, { childList: true, subtree: true })
 
 /** An open layer takes the keyboard, keeps it, and gives it back to where it was. */
-export function useFocusInside(open: boolean, layer: RefObject<OpenLayer>) {
+export function useFocusInside(open: boolean, layer: { current: OpenLayer }) {
   const before = useRef<Place>({})
 
   // Earlier than any `autoFocus` in the content.
