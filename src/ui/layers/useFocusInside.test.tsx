@@ -64,16 +64,12 @@ function Answered() {
   return (
     <main>
       <button onClick={ask}>Open</button>
-      {open && (
-        <KvModal visible>
-          <button autoFocus>More</button>
-        </KvModal>
-      )}
+      <KvModal visible={open}>{open && <button autoFocus>More</button>}</KvModal>
     </main>
   )
 }
 
-test('a dialog that an answer takes away gives the keyboard back', async () => {
+test('a dialog that an answer closes gives the keyboard back, also when its content goes at once', async () => {
   render(<Answered />)
   const opener = screen.getByText('Open')
   opener.focus()
