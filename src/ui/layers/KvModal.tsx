@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from 'react'
 import { createPortal } from 'react-dom'
+import { usePageCovered } from '#/navigation/pageCover'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import { openLayers } from './openLayers'
 import { useLayer } from './useLayer'
@@ -34,7 +35,9 @@ export function KvModal({
   ...props
 }: Props) {
   const inBrowser = useInBrowser()
-  const shown = inBrowser && visible
+  // That of a page beneath a viewer waits there with its page.
+  const isCovered = usePageCovered()
+  const shown = inBrowser && visible && !isCovered
   const backdrop = useRef<HTMLDivElement>(null)
   const layer = useLayer(shown, props.onClose, { closesOnEscape, isOverAll, backdrop })
   const pressedOnContent = useRef(false)
@@ -60,8 +63,8 @@ export function KvModal({
       role="presentation"
       className={`${styles.backdrop} ${fullscreen ? styles.fullscreen : ''}`}
       style={{ ...props.style, zIndex: `calc(${level} + var(--place, 0))` }}
-      aria-hidden={!visible}
-      inert={!visible}
+      aria-hidden={!shown}
+      inert={!shown}
       onMouseDown={(event) => {
         // Selecting text and letting go outside the dialog is no click on the backdrop.
         pressedOnContent.current = !onBackdrop(event)
