@@ -23,7 +23,7 @@ export interface PagedState<T> {
   nextPage: number
 }
 
-interface Options<T> {
+export interface PagedListOptions<T> {
   /** 20 unless given. */
   size?: number
   idOf?: (item: T) => unknown
@@ -54,7 +54,7 @@ const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, 
 /** The pause after a page without a new item; twice as long after each further one. */
 const FIRST_REST_MS = 500
 
-type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
+export type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
 
 function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
   const asSaved = (state: Partial<PagedState<T>>) => ({ ...fresh, ...state, loading: false })
@@ -81,7 +81,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
   const list = {
     store,
     /** The caller's newest function and options: a change of them alone loads nothing. */
-    source: {} as { fetchPage: FetchPage<T>; options: Options<T> },
+    source: {} as { fetchPage: FetchPage<T>; options: PagedListOptions<T> },
 
     /** "refresh" reads the first page anew while the items stay in view. */
     async load(what: 'first' | 'refresh' | 'next'): Promise<void> {
@@ -152,6 +152,11 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       },
       /** Reads the first page anew while the list stays in view. */
       refresh: () => list.load('refresh'),
+      /** What to give as `saved` to whoever comes back to the list. */
+      asLeft() {
+        const { items, hasMore, total } = store.getState()
+        return { items, hasMore, total, nextPage: pageToAsk() }
+      },
       /** Changes what is shown; `total` follows the number of items unless it is given. */
       setItems(change: (items: T[], total: number) => T[], given?: number) {
         const state = store.getState()
@@ -183,7 +188,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
 export function usePagedList<T>(
   fetchPage: FetchPage<T>,
   resetKey: string | null,
-  options: Options<T> = {},
+  options: PagedListOptions<T> = {},
 ) {
   const [list] = useState(() => createPagedList<T>(resetKey === null ? null : options.saved))
   useLayoutEffect(() => {
