@@ -64,8 +64,14 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
 
   useEffect(() => {
     if (!isProcessing) return
-    const timer = setTimeout(() => setProcessing(false), PROCESSING_MS)
-    return () => clearTimeout(timer)
+    const stop = () => setProcessing(false)
+    const timer = setTimeout(stop, PROCESSING_MS)
+    // The browser may bring the page back as it was left: its time has stood still.
+    window.addEventListener('pageshow', stop)
+    return () => {
+      clearTimeout(timer)
+      window.removeEventListener('pageshow', stop)
+    }
   }, [isProcessing])
 
   /** Covers the page from the press of a pay button until it is paid, fails or is left. */
