@@ -56,9 +56,12 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
     // Sent by another tab, or before the page was loaded anew.
     if (!isUnderWay(doubt)) break
     await wait(LOOK_AGAIN_MS)
-    doubt = known.find()
+    // Once that tab has had its answer, a last look tells what has come of it.
+    doubt = known.find() ?? { ...doubt, underWaySince: undefined }
   }
 
+  // Refused there, it is in doubt no longer.
+  doubt = known.find()
   const first = doubt ?? startOrder(figure)
   known.keep({ ...first, underWaySince: Date.now() })
   const answer = await send()
