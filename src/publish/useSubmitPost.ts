@@ -28,8 +28,8 @@ interface Options {
   postId: string
   toolId: string
   permission: ReturnType<typeof usePostPermission>
-  /** Told when the post sets out; what it gives is told whether it is out. */
-  onSend: () => (isOut: boolean) => void
+  /** Called when the post is sent. Returns what to call in the end, with whether it was published. */
+  onSend: () => (isPublished: boolean) => void
 }
 
 /** Sends the post once: after the check of its text and of the person's permission. */

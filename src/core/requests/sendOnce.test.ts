@@ -78,7 +78,7 @@ test('an order whose answer was lost is found by the next page as well', async (
   expect(again).not.toHaveBeenCalled()
 })
 
-test('one that is under way when the page is loaded anew is waited for', async () => {
+test('an order that is under way when the page is loaded anew is waited for', async () => {
   const order = await openTab()
   void order('a', () => new Promise(() => {}))
   await pass(1000)
@@ -90,7 +90,7 @@ test('one that is under way when the page is loaded anew is waited for', async (
   expect(again).not.toHaveBeenCalled()
 })
 
-test('the same, pressed again while it is under way, is one', async () => {
+test('an order that is pressed again while it is under way is sent once', async () => {
   const order = await openTab()
   const send = vi.fn(answered('one'))
   const [one, other] = await settle(Promise.all([order('a', send), order('a', send)]))
@@ -119,7 +119,7 @@ test('what came of an earlier order is not taken for a later one, however slow t
   expect((await settle(order('b', answered('later')))).data?.name).toBe('later')
 })
 
-test('nor what came of an order in another tab', async () => {
+test('what came of an order in another tab is not taken for this one', async () => {
   const order = await openTab()
   await settle(order('a', neverArrives))
   await settle((await openTab())('b', answered('other')))

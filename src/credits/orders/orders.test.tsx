@@ -14,7 +14,7 @@ import {
 import { answer, json, refusal } from '#/test/answer'
 import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
 import { renderAt } from '#/test/renderAt'
-import { noteFifteenMinuteEligibility } from '../recharge/packages/fifteenMinuteEligibility'
+import { noteFifteenMinuteEligibility } from './offers/fifteenMinuteEligibility'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
 import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
