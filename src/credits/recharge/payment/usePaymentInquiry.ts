@@ -64,13 +64,15 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
 
   useEffect(() => {
     if (!isProcessing) return
-    const stop = () => setProcessing(false)
-    const timer = setTimeout(stop, PROCESSING_MS)
+    const timer = setTimeout(() => setProcessing(false), PROCESSING_MS)
     // The browser may bring the page back as it was left: its time has stood still.
-    window.addEventListener('pageshow', stop)
+    const comeBack = ({ persisted }: PageTransitionEvent) => {
+      if (persisted) setProcessing(false)
+    }
+    window.addEventListener('pageshow', comeBack)
     return () => {
       clearTimeout(timer)
-      window.removeEventListener('pageshow', stop)
+      window.removeEventListener('pageshow', comeBack)
     }
   }, [isProcessing])
 
