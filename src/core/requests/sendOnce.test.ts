@@ -98,6 +98,18 @@ test('an order that is pressed again while it is under way is sent once', async 
   expect(send).toHaveBeenCalledOnce()
 })
 
+test('the same, pressed in another tab while it is under way, is one as well', async () => {
+  const order = await openTab()
+  let arrive = (_: ApiResponse<Row>) => {}
+  void order('a', () => new Promise((resolve) => (arrive = resolve)))
+  const again = vi.fn(answered('again'))
+  const second = (await openTab())('a', again)
+  await pass(1000)
+  arrive(told(make('one')))
+  expect((await settle(second)).data?.name).toBe('one')
+  expect(again).not.toHaveBeenCalled()
+})
+
 test('what came of an earlier order is not taken for a later one, however slow the look', async () => {
   const order = await openTab()
   await settle(order('a', answered('earlier')))

@@ -57,10 +57,12 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
     if (found.data) return settle(found, earlier)
     if (!isUnderWay(earlier)) break
     await wait(LOOK_AGAIN_MS)
-    earlier = note.find()
+    // Once another tab has had its answer, a last look tells what has come of it.
+    earlier = note.find() ?? { ...earlier, underWaySince: undefined }
   }
 
-  // It has not arrived, so it is sent (again).
+  // It has not arrived, so it is sent (again). What another tab was refused is in doubt no longer.
+  earlier = note.find()
   const order = earlier ?? startOrder(figure)
   note.keep({ ...order, underWaySince: Date.now() })
   const answer = await send()
