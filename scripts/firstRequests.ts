@@ -6,6 +6,7 @@ export const firstRequests: Record<string, Record<string, string>> = {
   creation: {
     '/ai-tool-categories?includeTools=true&size=20': 'mivo_creation_home_v1_categories',
     '/categories': 'mivo_creation_home_v1_core',
+    '/background-images/key/homepage-banner': '',
   },
   community: {
     '/homepage/for-you?page=1&size=7': '',

@@ -4,20 +4,24 @@ import { whenQuiet } from '#/core/whenQuiet'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { lazyView } from '#/ui/states/lazyView'
 import { communityTabs } from './communityTabs'
-import CommunityDiscoverTab from './discover/CommunityDiscoverTab'
 import { useCommunityTab } from './useCommunityTab'
 import styles from './CommunityTabs.module.css'
 
+const CommunityDiscoverTab = lazyView(() => import('./discover/CommunityDiscoverTab'))
 const CommunityTopicTab = lazyView(() => import('./topic/CommunityTopicTab'))
 const CommunityCompetitionTab = lazyView(() => import('./competition/CommunityCompetitionTab'))
 const CommunityDynamicTab = lazyView(() => import('./dynamic/CommunityDynamicTab'))
 const CommunityCreatorTab = lazyView(() => import('./creators/CommunityCreatorTab'))
-const latePanes = [
+const panes = [
+  CommunityDiscoverTab,
   CommunityTopicTab,
   CommunityCompetitionTab,
   CommunityDynamicTab,
   CommunityCreatorTab,
 ]
+
+// Most people see this one: it need not wait until the page is drawn.
+CommunityDiscoverTab.fetch().catch(() => {})
 
 export function CommunityTabBar(props: Omit<ComponentProps<typeof SlidingTabBar>, 'tabs'>) {
   const t = useTexts('community.tabs')
@@ -35,7 +39,7 @@ export function CommunityTabs({ locale }: { locale: string }) {
   const { tab, changeTab, handoffOf, containerRef, onScroll } = useCommunityTab(locale)
 
   // A tab is there when it is tapped.
-  useEffect(() => latePanes.forEach((pane) => whenQuiet(pane.fetch)), [])
+  useEffect(() => panes.forEach((pane) => whenQuiet(pane.fetch)), [])
 
   const pane = (id: string) => {
     const props = { locale, initialHandoff: handoffOf(id) }
