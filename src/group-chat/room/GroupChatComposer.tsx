@@ -2,6 +2,7 @@ import { SendHorizontal } from 'lucide-react'
 import { useEffect, useLayoutEffect, useRef, type KeyboardEvent } from 'react'
 import { flushSync } from 'react-dom'
 import { isComposing } from '#/ui/controls/isComposing'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import styles from './GroupChatComposer.module.css'
 
 interface Props {
@@ -69,17 +70,16 @@ export function GroupChatComposer({ value, placeholder, disabled = false, ...pro
         onChange={(event) => onChange(event.target.value)}
         onKeyDown={press}
       />
-      <button
-        type="button"
+      <SteadyButton
         className={styles.send}
         aria-label="send"
-        disabled={!canSend}
+        resting={!canSend}
         // The field keeps the focus, and with it a phone its keyboard.
         onMouseDown={(event) => event.preventDefault()}
         onClick={onSubmit}
       >
         <SendHorizontal size={16} aria-hidden />
-      </button>
+      </SteadyButton>
     </div>
   )
 }
