@@ -9,6 +9,8 @@ interface Props {
   value: string
   placeholder: string
   disabled?: boolean
+  /** Every new value above 0 takes the keyboard here. */
+  writeSignal?: number
   onChange: (text: string) => void
   onSubmit: () => void
 }
@@ -21,7 +23,7 @@ const isEnter = ({ key, code }: KeyboardEvent) =>
 
 /** Where messages are written: Enter sends, Shift and Enter begin a new line. */
 export function GroupChatComposer({ value, placeholder, disabled = false, ...props }: Props) {
-  const { onChange, onSubmit } = props
+  const { onChange, onSubmit, writeSignal = 0 } = props
   const field = useRef<HTMLTextAreaElement>(null)
   const canSend = !disabled && value.trim() !== ''
 
@@ -31,6 +33,12 @@ export function GroupChatComposer({ value, placeholder, disabled = false, ...pro
     const { scrollHeight } = field.current!
     style.height = `${Math.min(MOST_HEIGHT, Math.max(LEAST_HEIGHT, scrollHeight))}px`
   }, [value])
+
+  useEffect(() => {
+    // A group can take its time: whoever writes elsewhere by then, or was asked something, goes on there.
+    const isBusy = document.activeElement?.closest('input, textarea, [role=dialog]')
+    if (writeSignal > 0 && !isBusy) field.current!.focus({ preventScroll: true })
+  }, [writeSignal])
 
   // The Enter key of a phone may come as text only, without a key press.
   useEffect(() => {
