@@ -18,7 +18,8 @@ export function AuthSubmitButton({ busy, disabled, children, ...props }: Props) 
       resting={disabled || busy}
       aria-busy={busy}
     >
-      {busy ? <KvSpin size={20} /> : children}
+      {busy && <KvSpin size={20} />}
+      <span className={busy ? 'visually-hidden' : undefined}>{children}</span>
     </SteadyButton>
   )
 }
