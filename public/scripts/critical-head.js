@@ -12,6 +12,34 @@
     if (shown !== '1') root.classList.add('mivo-welcome-show')
   }
 
+  /*
+   * Without its styles a page lies in pieces, without the app's script nothing on it answers, and only
+   * a new page asks for them again: once the line is there, and later each time.
+   */
+  function startAnew(event) {
+    var part = event.target
+    // The app's script waits for the page's styles. What comes after it is asked for again by the app.
+    var isStyle = part.rel === 'stylesheet' && document.readyState === 'loading'
+    if (!isStyle && part.type !== 'module') return
+    var pause = 1000
+    try {
+      pause = Math.min(Number(sessionStorage.getItem('mivo:start-pause')) * 2 || pause, 60000)
+      sessionStorage.setItem('mivo:start-pause', pause)
+    } catch (e) {
+      // Without a memory every pause is the first.
+    }
+    function ask() {
+      fetch(part.src || part.href).then(function () {
+        location.reload()
+      }, askLater)
+    }
+    function askLater() {
+      setTimeout(ask, pause)
+    }
+    askLater()
+  }
+  window.addEventListener('error', startAnew, true)
+
   function setViewportHeight() {
     var visual = window.visualViewport
     var height =
