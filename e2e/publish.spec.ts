@@ -172,6 +172,11 @@ test('a finished work becomes a post, which is edited later', async ({ page, ope
   await page.getByRole('button', { name: '#Soft colours' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(page).toHaveURL(/\/en\/personal/)
+  // Also in the list from which the form was opened.
+  await page.goBack()
+  await expect(captionOf(page)).toBeVisible()
+  await page.goBack()
+  await expect(own).toContainText('Made this morning, in bed')
   const post = await newestPost(await openAs('yuki_t'))
   await expect(post.getByText('Made this morning, in bed')).toBeVisible()
   await expect(post.getByText('#softcolours')).toBeVisible()

@@ -3,7 +3,7 @@ import { startBackend } from '../backend/server'
 import { asKnownVisitor } from './asKnownVisitor'
 import { passListTwice } from './passListTwice'
 
-/** The same for the posts of the community, half of them videos, as they come page by page. */
+/** What the feed of a crowded community, half of it videos, costs a phone as it comes page by page. */
 export async function benchFeed(browser: Browser) {
   const backend = await startBackend({ port: 0, distDir: 'dist', crowded: true })
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } })

@@ -8,17 +8,21 @@ const allFiles = readdirSync(src, { recursive: true, encoding: 'utf8' }).map((fi
   file.replaceAll('\\', '/'),
 )
 
-/**
- * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/kit/Kit."
- * one component with its styles. One that fits nothing has been moved or renamed: the build says so,
- * or its code would silently travel with the wrong file.
- */
-function under(...starts: string[]) {
+/** Stops the build when a file was moved or renamed: its code would silently travel with another. */
+function mustExist(starts: string[]) {
   for (const start of starts) {
     if (!allFiles.some((file) => file.startsWith(start))) {
       throw new Error(`scripts/codeFiles.ts names "${start}", which is not in src/ any more.`)
     }
   }
+}
+
+/**
+ * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/kit/Kit."
+ * one component with its styles.
+ */
+function under(...starts: string[]) {
+  mustExist(starts)
   return (id: string) =>
     id.startsWith(src) && starts.some((start) => id.startsWith(start, src.length))
 }
@@ -26,7 +30,10 @@ function under(...starts: string[]) {
 const isStyle = (id: string) => /\.css($|\?)/.test(id)
 const isIcon = (id: string) => id.includes('/lucide-react/')
 
-/** Icons come through a list of them all: which ones are meant stands in the code that imports it. */
+/**
+ * What a module imports. Icons come from one file that imports them all, so their names are read from
+ * the module's code: else everybody who uses one icon would seem to need every other.
+ */
 function importsOf(id: string, modules: Rolldown.ChunkingContext): string[] {
   const { importedIds = [], code } = modules.getModuleInfo(id) ?? {}
   return importedIds.flatMap((next) => {
@@ -42,12 +49,12 @@ function importsOf(id: string, modules: Rolldown.ChunkingContext): string[] {
 
 /** Names the group of some files of `src/` and of all that they cannot start without. */
 function neededBy(files: string[], group: string) {
-  under(...files)
+  mustExist(files)
   const needs = new Set<string>()
   return (id: string, modules: Rolldown.ChunkingContext) => {
     if (!needs.size) {
       for (const file of files) needs.add(src + file)
-      // A set goes on to what is added while it is read.
+      // This goes on to what is added meanwhile.
       for (const needed of needs) {
         for (const next of importsOf(needed, modules)) needs.add(next)
       }
@@ -78,7 +85,7 @@ const homeScreen = [
   'header/MobilePageHeader.tsx',
 ]
 const neededByHome = neededBy(homeScreen, 'common')
-/** With the few icons that it adds late, which are no reason to ask for all others. */
+/** With those of its late pieces: a few more here save it the file of all other icons. */
 const iconsOfHome = neededBy([...homeScreen, ...lateHomePieces], 'common')
 /** A few lines each: in a larger file they would bring all of it to screens that do without. */
 const isSmall = under(
@@ -92,13 +99,10 @@ const isSmall = under(
 
 const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/')
 const isControl = under('ui/kit/')
-const isShownBelow = under(
-  'growth/download/downloadPaths.',
-  'growth/download/useDownloadPageQrUrl.',
-)
-/** With the way to the app, which all floors above them show. */
+/** The way to the app, which every area shows. */
+const isWayToApp = under('growth/download/downloadPaths.', 'growth/download/useDownloadPageQrUrl.')
 const isOfLowerFloors = (id: string) =>
-  (isLowest(id) && !isControl(id)) || isShownBelow(id) || isIcon(id)
+  (isLowest(id) && !isControl(id)) || isWayToApp(id) || isIcon(id)
 
 /** What only screens with posts and works need: tools, settings and sign-in do without. */
 const isOfPosts = under(
@@ -118,7 +122,7 @@ const isLayerAtStart = under(
 /** What opens over a page, but for the little that the first screen needs of it. */
 const opensLater = (id: string) => isLayer(id) && !isLayerAtStart(id)
 
-const isOfKit = under(
+const isOfFirstSheet = under(
   ...['ui/', 'media/', 'header/', 'frame/', 'styles/', 'creation/home/'],
   'creation/CreationHomePage.',
   'notifications/contact/ContactOfficialFloating',
@@ -136,15 +140,15 @@ const areaOf = (id: string) =>
  * Which code travels together. On a slow line ten small files take longer than one, but nobody
  * should wait for what another screen needs.
  *
- * Each takes what those before it have left, and with it all that this cannot start without. So what
- * many screens need comes first, or they would load the whole file of the few that need it as well.
+ * Each group takes what those before it have left, and all that this imports. So what many screens
+ * need comes first, or they would have to load the whole file of a few.
  */
 export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   // The largest thing on the first screen: cached apart from code that changes daily.
   { name: 'catalogs', test: /virtual:catalogs/ },
   // One sheet for the frame, all kit parts and the home that people open on. It is linked before
   // any screen's own: a caller's class wins.
-  { name: 'kit', test: (id) => isOfKit(id) && isStyle(id) && !opensLater(id) },
+  { name: 'kit', test: (id) => isOfFirstSheet(id) && isStyle(id) && !opensLater(id) },
   // What every page starts with.
   { name: 'start', tags: ['$initial'] },
   // What several screens need of the lower floors: first the home's share, since most people open on
@@ -167,14 +171,15 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   { name: 'uploads', test: under('ui/controls/FileUpload.') },
   { name: 'shared', test: (id) => isOfLowerFloors(id) && !isOfPosts(id), minShareCount: 3 },
   { name: 'posts', test: isOfPosts, minShareCount: 2 },
-  // What the screens of one area share. Controls stay apart: few need them. An order leads through
-  // all parts of its area.
+  // The control kit, which few screens need.
   {
     name: 'controls',
     test: (id) => /node_modules\/(antd|@ant-design|@rc-component)\//.test(id) || isControl(id),
     entriesAware: true,
     entriesAwareMergeThreshold: 20_000,
   },
+  // One file for the whole area: whoever buys coins comes through all parts of it.
   { name: 'credits', test: under('credits/'), minShareCount: 2 },
+  // What the screens of any other area, or of a part of it, share.
   { name: areaOf, debugName: 'areas', minShareCount: 2 },
 ]

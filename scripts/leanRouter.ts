@@ -1,8 +1,9 @@
 import type { Plugin } from 'vite'
 
 /**
- * The router names its components for debugging. That alone keeps those in the first script that
- * nobody uses: its forms, and the links that fetch what a server of its own would give.
+ * Keeps the router's forms and prefetching links, which nothing here uses, out of the first script.
+ * The bundler leaves in a component whose `displayName` is set, or that a bare `forwardRef(…)` makes,
+ * as both could have an effect: the names go, and the calls are marked as having none.
  */
 export const leanRouter = (): Plugin => ({
   name: 'lean-router',

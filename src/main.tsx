@@ -45,8 +45,8 @@ async function start() {
 }
 
 /**
- * The router hears of steps in the history from its first drawing on. Those before it wait until what
- * this gives is called.
+ * Until its first drawing the router misses steps in the history. This holds them back; call what it
+ * returns to let them through.
  */
 function holdSteps() {
   let isHeld = false

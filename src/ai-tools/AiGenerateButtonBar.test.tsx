@@ -39,6 +39,16 @@ test.each([
   expect(toasts.warning).toHaveBeenCalledTimes(isShort ? 1 : 0)
 })
 
+test('whoever enters the form sees the coins that they have by now', async () => {
+  // Long after the tests before this one have read theirs.
+  vi.useFakeTimers({ now: Date.now() + 60_000, toFake: ['Date'] })
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  useUserStore.getState().setCreditsBalance('3')
+  answer({ 'GET /users/1/credits/balance': { balance: 50 } })
+  renderAt('/en', <AiGenerateButtonBar />)
+  await screen.findByText('Remaining 50 coins')
+})
+
 test.each([
   ['were given back since', { balance: 50 }],
   ['nobody can tell', () => json(refusal(503, 'Busy'), 503)],

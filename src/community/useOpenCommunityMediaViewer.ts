@@ -4,10 +4,11 @@ import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { buildCommunityPostMediaViewerPath } from '#/media/mediaViewerPath'
 import { prepareMediaViewerNavigation } from '#/media/prepareMediaViewerNavigation'
+import type { ShortVideoFeedSource } from '#/short-video/feed/feedSources'
 
 interface Options {
   /** The feed that the viewer pages through. */
-  source: string
+  source: ShortVideoFeedSource
   /** Where leaving the viewer leads; this very page unless given. */
   backTo?: string
   extra?: Record<string, string | number | null | undefined>

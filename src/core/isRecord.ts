@@ -1,3 +1,3 @@
-/** An object with named entries: no list, no text, nothing that is empty. */
+/** An object with named entries, `{}` included; null and lists are none. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -1,6 +1,6 @@
 /**
  * Runs something once the browser has nothing better to do, `timeout` ms later at the latest; web
- * views without idle callbacks wait `otherwise` ms. Gives a function that calls it off.
+ * views without idle callbacks wait `otherwise` ms. Returns the way to call it off.
  */
 export function whenIdle(run: () => void, timeout: number, otherwise: number): () => void {
   if (typeof window.requestIdleCallback === 'function') {

@@ -26,7 +26,7 @@ const AppSidebar = lazyExtra(loadSidebar, sidebarPlace)
 // Phones do without its code; wide windows ask for it together with the first screen.
 if (isWideWindow()) loadSidebar().catch(() => {})
 
-// What is imported above draws nothing at first and loads what it shows by itself.
+// Import a new piece like these. Those imported above draw nothing at first, and load the rest later.
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const FrameAds = lazyAd(() => import('#/growth/ads/FrameAds'))
 const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))

@@ -3,7 +3,7 @@ import { useAuthHydration } from '#/core/session/useAuthHydration'
 
 declare global {
   interface Window {
-    /** Stands in the page itself: ends its watch and gives what was tapped last, if anything was. */
+    /** Defined in `index.html`: stops noting taps and returns the control that was tapped last. */
     __mivoTakeEarlyTap?: () => HTMLElement | null | undefined
   }
 }

@@ -4,7 +4,6 @@ import { useIsGuest } from '#/core/session/useIsGuest'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import type { GroupChat } from '#/data/group-chat/groupChatTypes'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import { GroupChatRoom } from './room/GroupChatRoom'
 import { GroupChatPane, type GroupPane } from './GroupChatPane'
@@ -82,12 +81,15 @@ export default function GroupChatCenter({
   }
   // On phones a room lies over the list, and its settings over the room.
   const isOverList = active && !isDesktop && Boolean(group)
-  useLayer(isOverList, settings?.isShown ? leaveSettings : closeRoom, { closesOnEscape: false })
   // Whoever turns a tablet while they write goes on writing beside the list.
   const [hasCovered, setHasCovered] = useState(false)
   if (hasCovered !== (isOverList || (hasCovered && Boolean(group)))) setHasCovered(!hasCovered)
-  const roomFocus = useFocusInside(active && hasCovered, { isFree: true })
-  const settingsFocus = useFocusInside(settings?.isShown === true, { isFree: true })
+  const goBack = settings?.isShown ? leaveSettings : closeRoom
+  const roomLayer = useLayer(active && hasCovered, isOverList ? goBack : null, {
+    closesOnEscape: false,
+    isFree: true,
+  })
+  const settingsLayer = useLayer(settings?.isShown === true, null, { isFree: true })
 
   return (
     <div className={styles.center}>
@@ -109,7 +111,7 @@ export default function GroupChatCenter({
         />
       </div>
       <div
-        ref={roomFocus.ref}
+        ref={roomLayer.ref}
         tabIndex={-1}
         className={`${styles.room} ${group ? '' : styles.empty}`}
       >
@@ -136,7 +138,7 @@ export default function GroupChatCenter({
             </div>
             {settings && (
               <div
-                ref={settingsFocus.ref}
+                ref={settingsLayer.ref}
                 tabIndex={-1}
                 className={styles.layer}
                 hidden={!settings.isShown}

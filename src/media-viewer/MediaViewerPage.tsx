@@ -15,7 +15,7 @@ export default function MediaViewerPage() {
     return releaseVideosInMediaViewer
   }, [])
   return (
-    <ViewerScreen label="Media viewer">
+    <ViewerScreen label="Media viewer" onClose={null}>
       <BrowserOnly>
         <MediaViewerContent />
       </BrowserOnly>

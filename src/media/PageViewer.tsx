@@ -1,6 +1,5 @@
 import { useLayoutEffect, type ReactNode } from 'react'
 import { useInPageMediaViewer } from './useInPageMediaViewer'
-import { useLayer } from '#/ui/layers/useLayer'
 import { releaseVideosInMediaViewer } from './release/mediaRelease'
 import { ViewerScreen } from './ViewerScreen'
 
@@ -13,12 +12,11 @@ interface Props {
 
 /** Shows one item of a page over the whole window. The page stays beneath: make it `inert` meanwhile. */
 export function PageViewer({ label, onClose, children }: Props) {
-  useLayer(true, onClose)
   useInPageMediaViewer(onClose)
   // While its clips are still there to be emptied.
   useLayoutEffect(() => releaseVideosInMediaViewer, [])
   return (
-    <ViewerScreen label={label} inPage>
+    <ViewerScreen label={label} inPage onClose={onClose}>
       {children}
     </ViewerScreen>
   )

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useUIStore } from '#/core/useUIStore'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
+import { useLayer } from '#/ui/layers/useLayer'
 import { MEDIA_VIEWER_ROOT_ATTR } from './release/mediaRelease'
 import styles from './ViewerScreen.module.css'
 
@@ -8,15 +8,17 @@ interface Props {
   label: string
   /** Opened by a page over itself, without an address of its own. */
   inPage?: boolean
+  /** Null where its content closes it. */
+  onClose: (() => void) | null
   children: ReactNode
 }
 
 /** What media viewers stand in: the whole window. */
-export function ViewerScreen({ label, inPage = false, children }: Props) {
+export function ViewerScreen({ label, inPage = false, onClose, children }: Props) {
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   return (
     <div
-      {...useFocusInside(inPage || isDesktop)}
+      {...useLayer(inPage || isDesktop, onClose)}
       role="dialog"
       aria-modal
       aria-label={label}

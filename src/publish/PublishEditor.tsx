@@ -34,6 +34,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
     setBindingEmail(false)
     permission.afterEmail()
   }
+  // Drawn twice, shown once: phones have it under the media, wide windows above the caption.
   const locked = isEditing && source.isReady && (
     <p className={styles.locked}>
       {t('editMediaLocked') ?? 'Media cannot be changed while editing'}

@@ -6,7 +6,10 @@ import { resolvePublishPostMediaList } from './media/publishMedia'
 import type { PublishEntry } from './publishEntry'
 import { extractTagIdsFromPost } from './tags/publishTags'
 
-/** What a person fills in. */
+/**
+ * What a person fills in. The compiler asks for a new field in `newForm` and `formOf`; add it also to
+ * `PublishDraft` and `applyPublishDraft`, which bring it back, and to `post` in `usePublishing.ts`.
+ */
 export interface PublishForm {
   caption: string
   visibility: 'public' | 'private'

@@ -44,7 +44,11 @@ export function usePublishing(entry: PublishEntry) {
         (id) => id !== choice.selectedCompetition && !choice.selectedTagIDs.includes(id),
       )
     : []
-  /** Settles what is shown as well: a post that has left its competition stays public. */
+  /**
+   * Changes tags, competition or visibility; `change` does for all other fields. These three depend on
+   * each other (see `resolveChoice`), so what they show now is written into the form with the change:
+   * a post that leaves its competition stays public.
+   */
   const choose = (fields: Partial<typeof choice>) => {
     const { selectedTagIDs, selectedCompetition, visibility } = { ...choice, ...fields }
     const isCompetitionSettled = postId !== '' || fields.selectedCompetition !== undefined
@@ -74,11 +78,10 @@ export function usePublishing(entry: PublishEntry) {
     isReady: source.isReady && permission.mayPublish,
     isTouched: source.isTouched,
     draft: {
-      caption,
+      ...form,
       ...choice,
       selectedTagIDs: [...unseenTagIDs, ...choice.selectedTagIDs],
       ...(options.lacksCompetitions && { selectedCompetition: form.selectedCompetition ?? '' }),
-      uploadedMediaList,
       ...(postId && { editPostId: postId }),
       ...(generationId && { generationId }),
       ...(presetUrl && { presetUrl }),
@@ -120,7 +123,7 @@ export function usePublishing(entry: PublishEntry) {
 
   return {
     isEditing: postId !== '',
-    form: { caption, uploadedMediaList, ...choice },
+    form: { ...form, ...choice },
     change,
     choose,
     setCaption(text: string) {

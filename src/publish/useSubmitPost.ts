@@ -9,6 +9,7 @@ import { useIsHere } from '#/core/useIsHere'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
 import { updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
+import { forgetLeft } from '#/navigation/handoff/useReturn'
 import { toast } from '#/ui/feedback'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { isModerationRefused, refusalOf } from './media/publishMedia'
@@ -28,8 +29,8 @@ interface Options {
   postId: string
   toolId: string
   permission: ReturnType<typeof usePostPermission>
-  /** Told when the post sets out; what it gives is told whether it is out. */
-  onSend: () => (isOut: boolean) => void
+  /** Called when the post is sent. Returns what to call in the end, with whether it was published. */
+  onSend: () => (isPublished: boolean) => void
 }
 
 /** Sends the post once: after the check of its text and of the person's permission. */
@@ -118,6 +119,7 @@ export function useSubmitPost({
       ? updatePost(postId, { ...post, ...verdict })
       : sendPost(post, verdict))
     if (!answer.success) return fail(answer.error?.message || failed)
+    forgetLeft('own works')
     toast.success(t('publishSuccess') ?? t('publishButton'))
     if (isHere()) void navigate(localePath(locale, '/personal'))
     return true

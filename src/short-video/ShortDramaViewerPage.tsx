@@ -1,11 +1,9 @@
 import { useSearchParams } from 'react-router'
 import { inAppPath } from '#/core/addresses/safeAddresses'
 import { localePath, useLocale } from '#/core/language/locale'
-import { useUIStore } from '#/core/useUIStore'
 import { ViewerScreen } from '#/media/ViewerScreen'
 import { useStepBack } from '#/navigation/history/useStepBack'
 import { BrowserOnly } from '#/ui/BrowserOnly'
-import { useLayer } from '#/ui/layers/useLayer'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { ShortVideoFeed } from './ShortVideoFeed'
 import { VideoAds } from './VideoAds'
@@ -16,12 +14,8 @@ export default function ShortDramaViewerPage() {
   const locale = useLocale()
   const [query] = useSearchParams()
   const leave = useStepBack(inAppPath(query.get('backTo')) ?? localePath(locale, '/short-video'))
-  useLayer(
-    useUIStore((ui) => ui.isDesktop),
-    leave,
-  )
   return (
-    <ViewerScreen label="Short drama viewer">
+    <ViewerScreen label="Short drama viewer" onClose={leave}>
       <BrowserOnly fallback={<ScreenState is="loading" />}>
         <ShortVideoFeed />
       </BrowserOnly>

@@ -32,7 +32,7 @@ export default function WorksWallPage() {
   const navigate = useNavigate()
   const filter = useWallFilter()
   const scroller = useRef<HTMLDivElement>(null)
-  const { list, ...wall } = useWorksWall(filter, scroller)
+  const { list, ...wall } = useWorksWall(filter)
   const trySameStyle = useTrySameStyle()
   const isDesktop = useUIStore((ui) => ui.isDesktop)
 

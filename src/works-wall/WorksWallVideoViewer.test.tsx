@@ -53,7 +53,7 @@ const slides = () =>
     (slide) => slide.dataset.videoId,
   )
 
-test('it goes on from the clip that was tapped, and asks for more near the end', async () => {
+test('the viewer goes on from the clip that was tapped, and asks for more near the end', async () => {
   const { onLoadMore, onToggleLike, onSameStyle } = open('4')
   await act(async () => {})
   expect(slides()).toEqual(['4', '5', '6', '7', '8', '9', '10'])

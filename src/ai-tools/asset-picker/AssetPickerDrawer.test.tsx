@@ -135,6 +135,15 @@ test('what the platform refuses says why, and goes with its button', async () =>
   expect(button('Please select an asset').disabled).toBe(true)
 })
 
+test('an upload that only the list of earlier ones knows by an id is shown once', async () => {
+  await open({
+    'POST /files/upload': { fileURL: '/own.png' },
+    'GET /files/me': page([{ id: 'f1', fileURL: '/own.png', moderationStatus: 'approved' }]),
+  })
+  await upload()
+  expect(screen.getAllByRole('button', { name: /^Asset image/ })).toHaveLength(1)
+})
+
 test('a picture chosen while an upload is on its way stays chosen', async () => {
   let arrive = () => {}
   const record = { fileId: 'f1', fileURL: '/own.png' }

@@ -37,7 +37,7 @@ export function AssetTile({ tile, name, locale, chosen, isDeleting, onDelete, ..
       >
         <LazyMedia
           src={tile.fileURL}
-          // A file that is on its way has an address that tells nothing.
+          // While it is uploaded its address is a "blob:", which does not tell the type.
           mediaType={processingStatus && tile.contentType}
           loadingHeight={0}
           className={styles.picture}

@@ -39,10 +39,12 @@ export function useAssetUploads(open: boolean, kind: AssetKind) {
 
     change: (change: (tiles: AssetPickerItem[]) => AssetPickerItem[]) => setTiles(change),
 
-    /** Together with what was uploaded before. Only that list decides on a file that has no id. */
-    before: (earlier: AssetPickerItem[]) => [
-      ...tiles.filter((tile) => tile.fileId || !earlier.some((other) => isSameAsset(other, tile))),
-      ...earlier.filter((tile) => !tiles.some((other) => isSameAsset(other, tile))),
-    ],
+    /** These uploads before the earlier ones, each file once: as listed there if it has no id here. */
+    before(earlier: AssetPickerItem[]) {
+      const isIn = (list: AssetPickerItem[], tile: AssetPickerItem) =>
+        list.some((other) => isSameAsset(other, tile))
+      const own = tiles.filter((tile) => tile.fileId || !isIn(earlier, tile))
+      return [...own, ...earlier.filter((tile) => !isIn(own, tile))]
+    },
   }
 }

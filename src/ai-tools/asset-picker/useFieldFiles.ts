@@ -25,7 +25,7 @@ export function useFieldFiles(props: AssetPickerProps) {
   return {
     files,
     give,
-    /** Call it when an upload starts; what it gives takes the file that has arrived. */
+    /** Call it when an upload starts, and the function that it returns with the file that has arrived. */
     expectFile() {
       const choice = ++choices.current.begun
       return (item: MediaUploadItem) => {

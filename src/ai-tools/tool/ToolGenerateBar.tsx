@@ -31,7 +31,7 @@ interface Props {
 export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  // The same tool, opened once more from a post that lay over it, is another form.
+  // With the key of the visit: a post over this page can open the same tool again, as another form.
   const formName = `${toolId} ${useLocation().key}`
   const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
   const [publishToGallery, setPublishToGallery] = useState(true)

@@ -7,7 +7,7 @@ import { isUserEmailVerified } from '#/data/auth/isUserEmailVerified'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { toast } from '#/ui/feedback'
 import { EMAIL_ADDRESS_PATTERN } from '#/auth/form/emailAddress'
-import { useCountdown } from '#/auth/form/useCountdown'
+import { useCountdown } from '#/core/useCountdown'
 import {
   failureText,
   isEmailVerificationOk,

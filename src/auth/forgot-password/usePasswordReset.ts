@@ -6,7 +6,7 @@ import { authApi } from '#/data/auth/authApi'
 import { toast } from '#/ui/feedback'
 import { EMAIL_ADDRESS_PATTERN } from '#/auth/form/emailAddress'
 import { passwordFault } from '#/auth/form/passwordRule'
-import { useCountdown } from '#/auth/form/useCountdown'
+import { useCountdown } from '#/core/useCountdown'
 
 const RESEND_AFTER_S = 60
 

@@ -3,6 +3,7 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { getHomepageForYou } from '#/data/homepage/homepageApi'
 import { getPosts, getPostsByLikes } from '#/data/posts/postApi'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import type { ShortVideoFeedSource } from '#/short-video/feed/feedSources'
 
 interface Feed {
   /** In the catalog, of the tab and of the heading above it. */
@@ -10,7 +11,7 @@ interface Feed {
   load: (query: Query, options: CallOptions) => Promise<ApiResponse<CommunityPost[]>>
   size: number
   /** The feed that the media viewer goes on with. */
-  viewerSource: string
+  viewerSource: ShortVideoFeedSource
 }
 
 export const discoverFeeds = {

@@ -25,7 +25,7 @@ test.each([
   expect(normalizeDomainOrigin(value)).toBe(expected)
 })
 
-test('the same site in capitals, with "www." and a trailing dot', () => {
+test('capitals, "www." and a trailing dot make no other site', () => {
   expect(isSameDomain('WWW.A.example.', 'a.example')).toBe(true)
   expect(isSameDomain('b.a.example', 'a.example')).toBe(false)
   expect(isSameDomain('', '')).toBe(false)

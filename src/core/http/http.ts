@@ -58,7 +58,10 @@ export function buildUrl(url: string, params?: Query | null): string {
 const isWebPage = (text: string, contentType: string) =>
   (contentType.includes('html') ? /^\s*</ : /^\s*<(!doctype\s+)?html\b/i).test(text)
 
-/** Callers rely on both; an answer without `success` is a bare record, which some know to read. */
+/**
+ * Gives an envelope the `data` and `meta` that callers rely on. A body without `success` is none but
+ * the record itself, as some backends send it: it stays as it is for those callers that know.
+ */
 function complete(body: Record<string, unknown>) {
   const { data = null, meta } = body
   const answer =
@@ -92,6 +95,10 @@ async function readResponse(answer: Response): Promise<ApiResponse<never>> {
   return failure(500, 'Failed to parse response')
 }
 
+const TIMEOUT = 30_000
+/** For a `timeout` that is there but undefined or 0. */
+const LONGEST_TIMEOUT = 120_000
+
 /** The only way to the backend. Never throws and never retries. */
 export async function request<T>(options: RequestOptions): Promise<ApiResponse<T>> {
   const { url: target, method = 'GET', data, signal, accessToken } = options
@@ -108,8 +115,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       timedOut = true
       cancel()
     },
-    // One that is there but empty, as wrappers pass it on, stands for the longest wait.
-    'timeout' in options ? options.timeout || 120_000 : 30_000,
+    'timeout' in options ? options.timeout || LONGEST_TIMEOUT : TIMEOUT,
   )
 
   try {

@@ -6,8 +6,7 @@ import type zhHant from '#/catalogs/zh-hant.json'
 /**
  * The English catalog's shape in which every entry that some other catalog lacks is optional,
  * so that the compiler asks for a default wherever a screen reads it; so are the few that only
- * Simplified Chinese has. The four catalogs that
- * share one shape are represented by "hi".
+ * Simplified Chinese has. "hi" stands for the four catalogs that share its shape.
  */
 type Shared<E, A, B, C> = {
   [K in keyof E as K extends keyof A & keyof B & keyof C ? K : never]: E[K] extends

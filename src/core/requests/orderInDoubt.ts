@@ -4,17 +4,18 @@ import { safeLocal } from '#/core/safeStorage'
 import { ownKey } from '#/core/session/ownStorage'
 import type { ApiResponse } from '#/core/http/apiResponse'
 
-/** An order of which nobody knows yet what has come of it. */
+/** An order that was sent and had no answer yet, or none that can be read. */
 export interface DoubtfulOrder {
-  /** When it was first sent, by this device's clock and by the browser's own count. */
+  /** When it was first sent, by the device's clock and by the browser's count of time: see `ageOf`. */
   sentAt: number
   ticks: number
-  /** By the backend's clock: all that it had made by then has come of other orders. */
+  /** When the order before it was answered, by the backend's clock: older records belong to others. */
   after: number
+  /** See `sendOnce`. */
   figure?: number
-  /** What has come of other orders meanwhile. */
+  /** Ids of records that turned out to belong to other orders. */
   taken: string[]
-  /** While its answer is waited for: since when. */
+  /** Since when a page waits for its answer, if one does. */
   underWaySince?: number
 }
 
@@ -30,11 +31,11 @@ const ticksNow = () => performance.timeOrigin + performance.now()
 const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>
   Math.max(Date.now() - sentAt, ticksNow() - ticks)
 
-/** When the backend last told what has come of an order, by its clock: the next one's is younger. */
+/** When an order was last answered, by the backend's clock. */
 let lastAnswered = 0
 
-/** A name can hold a whole post or prompt, which nobody else at this computer is to read. */
-function unreadable(name: string) {
+/** A name can hold a whole post or prompt: only this is stored, so that nobody can read it there. */
+function fingerprint(name: string) {
   let [one, other] = [1, 2]
   for (let place = 0; place < name.length; place += 1) {
     one = Math.imul(one ^ name.charCodeAt(place), 2_654_435_761)
@@ -51,7 +52,10 @@ export const startOrder = (figure?: number): DoubtfulOrder => ({
   after: lastAnswered,
 })
 
-/** Whether a record in that answer can have come of the order; times are those of the backend. */
+/**
+ * Whether a record can be what the order has made: it belongs to no other order and is young enough.
+ * `answer` brought the record; it tells the backend's time, and `time` is when the record was made.
+ */
 export function canBeOf(
   order: DoubtfulOrder,
   { meta }: ApiResponse,
@@ -69,15 +73,15 @@ export function canBeOf(
 export const isUnderWay = ({ underWaySince }: DoubtfulOrder) =>
   underWaySince !== undefined && Math.abs(Date.now() - underWaySince) < UNDER_WAY_MS
 
-/** A browser that stores nothing still knows them until the page is left. */
+/** For a browser that stores nothing: known until the page is left. */
 const unstored = new Map<string, Record<string, DoubtfulOrder>>()
 
 /**
- * What is known of an order while it is in doubt. All tabs of its owner know that, and the page that
- * comes after a reload: people on a bad line try both.
+ * The note of an order that is in doubt. It lies in the browser's storage, because people on a bad
+ * line reload the page or try again in another tab.
  */
 export function orderInDoubt(order: string) {
-  const name = unreadable(order)
+  const name = fingerprint(order)
   const key = ownKey('mivoai_orders_in_doubt_v1')
   const all = () => {
     const stored = unstored.get(key) ?? safeLocal.getJson(key)
@@ -94,7 +98,7 @@ export function orderInDoubt(order: string) {
     find: () => all().find(([other]) => other === name)?.[1],
     keep: (doubt: DoubtfulOrder) => store([...others(), [name, doubt]]),
     forget: () => store(others()),
-    /** The answer tells what has come of it: that is not what the others are looking for. */
+    /** Its record is known, so the note goes, and the other orders no longer look at that record. */
     settle(answer: ApiResponse) {
       // A meta without an id is our own, and so is its clock.
       if (answer.meta?.request_id) lastAnswered = Date.parse(answer.meta.timestamp) || lastAnswered

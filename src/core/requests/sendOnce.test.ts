@@ -78,7 +78,7 @@ test('an order whose answer was lost is found by the next page as well', async (
   expect(again).not.toHaveBeenCalled()
 })
 
-test('one that is under way when the page is loaded anew is waited for', async () => {
+test('an order that is under way when the page is loaded anew is waited for', async () => {
   const order = await openTab()
   void order('a', () => new Promise(() => {}))
   await pass(1000)
@@ -90,12 +90,24 @@ test('one that is under way when the page is loaded anew is waited for', async (
   expect(again).not.toHaveBeenCalled()
 })
 
-test('the same, pressed again while it is under way, is one', async () => {
+test('an order that is pressed again while it is under way is sent once', async () => {
   const order = await openTab()
   const send = vi.fn(answered('one'))
   const [one, other] = await settle(Promise.all([order('a', send), order('a', send)]))
   expect(one).toBe(other)
   expect(send).toHaveBeenCalledOnce()
+})
+
+test('the same, pressed in another tab while it is under way, is one as well', async () => {
+  const order = await openTab()
+  let arrive = (_: ApiResponse<Row>) => {}
+  void order('a', () => new Promise((resolve) => (arrive = resolve)))
+  const again = vi.fn(answered('again'))
+  const second = (await openTab())('a', again)
+  await pass(1000)
+  arrive(told(make('one')))
+  expect((await settle(second)).data?.name).toBe('one')
+  expect(again).not.toHaveBeenCalled()
 })
 
 test('what came of an earlier order is not taken for a later one, however slow the look', async () => {
@@ -107,7 +119,7 @@ test('what came of an earlier order is not taken for a later one, however slow t
   expect((await settle(order('b', answered('later')))).data?.name).toBe('later')
 })
 
-test('nor what came of an order in another tab', async () => {
+test('what came of an order in another tab is not taken for this one', async () => {
   const order = await openTab()
   await settle(order('a', neverArrives))
   await settle((await openTab())('b', answered('other')))

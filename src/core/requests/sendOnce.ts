@@ -3,30 +3,31 @@ import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { wait } from '#/core/wait'
 import { canBeOf, isUnderWay, orderInDoubt, startOrder, type DoubtfulOrder } from './orderInDoubt'
 
-/** Whether a record in that answer, made at that time, can have come of the order. */
+/** Whether the order can have made this record, which that answer brought; `time` is when it was made. */
 type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) => boolean
 
 const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
 /** Between two looks for an order that another page has under way. */
 const LOOK_AGAIN_MS = 2000
+/** A page that is being left ends within this time. */
 const LEAVING_MS = 100
 
 interface Order<T> {
   /** The same for all that must not happen twice. */
   name: string
   send: () => Promise<ApiResponse<T>>
-  /** Looks for what has come of it: a success without data if there is nothing. */
+  /** Looks among the person's records for what the order has made; a success without data: nothing. */
   find: (canBeIt: CanBeIt, figure: number | undefined) => Promise<ApiResponse<T>>
-  /** Tells the order from others, as so many coins do. `find` gets that of the first try. */
+  /** Helps `find` to know the record, such as the number of coins. It always gets that of the first try. */
   figure?: number
-  /** Nobody wants a second one like it: the first is looked for even if it has had its answer. */
+  /** Never wanted a second time, even after an answer: it is looked for before it is sent. */
   isUnique?: boolean
 }
 
 /**
  * Sends what must not happen twice: a purchase, a post. When its answer is lost, `find` looks for what
- * has come of it, and the same order is not sent again as long as nobody can say whether it has arrived.
+ * it has made, and the same order is not sent again as long as nobody can say whether it has arrived.
  * Whoever orders the same while it is under way gets its answer.
  */
 export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
@@ -38,42 +39,48 @@ export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
 
 async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   const isSameUser = sameUser()
-  const known = orderInDoubt(name)
+  const note = orderInDoubt(name)
   const look = (order: DoubtfulOrder) =>
     find((...record) => canBeOf(order, ...record), order.figure)
-  const settled = (answer: ApiResponse<T>, order: DoubtfulOrder) => {
-    known.settle(answer)
-    if (isUnique) known.keep({ ...order, underWaySince: undefined })
+  const settle = (answer: ApiResponse<T>, order: DoubtfulOrder) => {
+    note.settle(answer)
+    if (isUnique) note.keep({ ...order, underWaySince: undefined })
     return answer
   }
 
-  let doubt = known.find()
-  while (doubt) {
-    const found = await look(doubt)
+  // First look for an earlier try: from this page, another tab, or before a reload.
+  let earlier = note.find()
+  while (earlier) {
+    const found = await look(earlier)
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
-    if (found.data) return settled(found, doubt)
-    // Sent by another tab, or before the page was loaded anew.
-    if (!isUnderWay(doubt)) break
+    if (found.data) return settle(found, earlier)
+    if (!isUnderWay(earlier)) break
     await wait(LOOK_AGAIN_MS)
-    doubt = known.find()
+    // Once another tab has had its answer, a last look tells what has come of it.
+    earlier = note.find() ?? { ...earlier, underWaySince: undefined }
   }
 
-  const first = doubt ?? startOrder(figure)
-  known.keep({ ...first, underWaySince: Date.now() })
+  // It has not arrived, so it is sent (again). What another tab was refused is in doubt no longer.
+  earlier = note.find()
+  const order = earlier ?? startOrder(figure)
+  note.keep({ ...order, underWaySince: Date.now() })
   const answer = await send()
-  if (answer.success) return settled(answer, first)
-  if (!isInDoubt(answer) && !doubt) {
-    known.forget()
+  if (answer.success) return settle(answer, order)
+  const isLost = isInDoubt(answer)
+  if (!isLost && !earlier) {
+    note.forget()
     return answer
   }
+
   // A page that is being left loses its answers as well, and ends during this pause: the next page
   // then finds the order still under way.
-  if (isInDoubt(answer)) await wait(LEAVING_MS)
-  const order = { ...(known.find() ?? first), underWaySince: undefined }
-  known.keep(order)
+  if (isLost) await wait(LEAVING_MS)
+  // This answer is lost, or this try was refused while the earlier one may still arrive.
+  const inDoubt = { ...(note.find() ?? order), underWaySince: undefined }
+  note.keep(inDoubt)
   // The records of whoever has signed in meanwhile say nothing about it.
-  if (!isInDoubt(answer) || !isSameUser()) return answer
-  const found = await look(order)
-  return found.data && isSameUser() ? settled(found, order) : answer
+  if (!isLost || !isSameUser()) return answer
+  const found = await look(inDoubt)
+  return found.data && isSameUser() ? settle(found, inDoubt) : answer
 }

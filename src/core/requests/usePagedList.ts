@@ -23,7 +23,7 @@ export interface PagedState<T> {
   nextPage: number
 }
 
-interface Options<T> {
+export interface PagedListOptions<T> {
   /** 20 unless given. */
   size?: number
   idOf?: (item: T) => unknown
@@ -35,7 +35,7 @@ interface Options<T> {
   replacesKnown?: boolean
   /** Told why a refresh failed, where the list in view stays as it was. */
   onRefreshFailed?: (error: ApiError) => void
-  /** Kept here, as it may come back, while the server no longer lists it. */
+  /** Still in `items`, but no longer in the server's list: a favourite taken back, which may return. */
   isGone?: (item: T) => boolean
 }
 
@@ -51,10 +51,10 @@ export function inferHasMoreFromListResponse(
 
 const fresh = { items: [], loading: true, error: null, hasMore: true, total: 0, nextPage: 1 }
 
-/** How long the list rests after a page without news; twice as long after each further one. */
+/** The pause after a page without a new item; twice as long after each further one. */
 const FIRST_REST_MS = 500
 
-type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
+export type FetchPage<T> = (request: PageRequest) => Promise<ApiResponse<T[]>>
 
 function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
   const asSaved = (state: Partial<PagedState<T>>) => ({ ...fresh, ...state, loading: false })
@@ -63,37 +63,38 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
   let hasBegun = false
   let restMs = 0
   let restsUntil = 0
-  /** How many items the server and this list had in common when the last page had come. */
-  let sharedThen = 0
+  let listedAtLastPage = 0
 
-  const countShared = () => {
+  /** How many of the items the server still lists. */
+  const countListed = () => {
     const { isGone } = list.source.options
     const { items } = store.getState()
     return isGone ? items.filter((item) => !isGone(item)).length : items.length
   }
-  /** Where the list goes on: what has gone since the last page moved the server's pages up. */
+  /** After a deletion the server's later items move up, so the next page is an earlier one. */
   const pageToAsk = () => {
     const { size = 20 } = list.source.options
-    const gone = Math.max(0, sharedThen - countShared())
+    const gone = Math.max(0, listedAtLastPage - countListed())
     return Math.max(1, store.getState().nextPage - Math.ceil(gone / size))
   }
 
   const list = {
     store,
     /** The caller's newest function and options: a change of them alone loads nothing. */
-    source: {} as { fetchPage: FetchPage<T>; options: Options<T> },
+    source: {} as { fetchPage: FetchPage<T>; options: PagedListOptions<T> },
 
-    async load(from: 'start' | 'here', isRefresh = false): Promise<void> {
+    /** "refresh" reads the first page anew while the items stay in view. */
+    async load(what: 'first' | 'refresh' | 'next'): Promise<void> {
       running.abort()
       const { signal } = (running = new AbortController())
       const before = store.getState()
       store.setState({ loading: true, error: null })
-      // The end of the list stays in view after a page without news, and asks on and on.
-      const restLeft = from === 'here' && !before.error ? restsUntil - Date.now() : 0
+      // After a page without a new item the end of the list is still in view, and asks again at once.
+      const restLeft = what === 'next' && !before.error ? restsUntil - Date.now() : 0
       if (restLeft > 0) await wait(restLeft, signal)
       if (signal.aborted) return
-      const page = from === 'start' ? 1 : pageToAsk()
-      const sharedBefore = countShared()
+      const page = what === 'next' ? pageToAsk() : 1
+      const listedBefore = countListed()
       const { fetchPage, options } = list.source
       const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
       const answer = await fetchPage({ page, size, signal }).catch(failureOf)
@@ -101,16 +102,16 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       if (!answer.success) {
         const error = errorOf(answer)
         const isInView = before.items.length > 0 || !before.loading
-        const isKept = isRefresh && onRefreshFailed && isInView
+        const isKept = what === 'refresh' && onRefreshFailed && isInView
         store.setState({ loading: false, error: isKept ? before.error : error })
         if (isKept) onRefreshFailed(error)
         return
       }
-      // It may miss what has moved up meanwhile, or still hold what is gone.
-      if (countShared() < sharedBefore) return list.load(from, isRefresh)
+      // Deleted while it was on its way: it may still hold that item, or miss what has moved up.
+      if (countListed() < listedBefore) return list.load(what)
       const rows = Array.isArray(answer.data) ? answer.data : []
       const merge = replacesKnown ? replaceById : mergeById
-      const known = from === 'start' ? [] : store.getState().items
+      const known = what === 'next' ? store.getState().items : []
       const items = merge(known, rows, idOf)
       restMs = items.length > known.length ? 0 : restMs * 2 || FIRST_REST_MS
       restsUntil = Date.now() + restMs
@@ -124,7 +125,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         total: Number(total) || 0,
         nextPage: (Number(answered) || page) + 1,
       })
-      sharedThen = countShared()
+      listedAtLastPage = countListed()
     },
 
     /** Starts over under another key. Only the first one finds a saved list. */
@@ -133,7 +134,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       hasBegun = true
       if (!saved) void list.actions.reload()
       else if (store.getState().loading) store.setState(asSaved(saved))
-      sharedThen = countShared()
+      listedAtLastPage = countListed()
     },
     stop: () => running.abort(),
     clear: () => store.setState(fresh),
@@ -142,15 +143,20 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       /** The next page, or once more the one that failed. */
       loadMore: async () => {
         const { loading, hasMore, error } = store.getState()
-        if (!loading && (hasMore || error)) await list.load('here')
+        if (!loading && (hasMore || error)) await list.load('next')
       },
       /** Starts over with an empty list. */
       reload: () => {
         list.clear()
-        return list.load('start')
+        return list.load('first')
       },
       /** Reads the first page anew while the list stays in view. */
-      refresh: () => list.load('start', true),
+      refresh: () => list.load('refresh'),
+      /** What to give as `saved` to whoever comes back to the list. */
+      asLeft() {
+        const { items, hasMore, total } = store.getState()
+        return { items, hasMore, total, nextPage: pageToAsk() }
+      },
       /** Changes what is shown; `total` follows the number of items unless it is given. */
       setItems(change: (items: T[], total: number) => T[], given?: number) {
         const state = store.getState()
@@ -167,7 +173,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         })
         // Nothing is left in view to scroll on from, while the server has, or may have, more.
         const mayHaveMore = state.hasMore && (total > 0 || !state.total)
-        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load('start')
+        if (isShorter && !items.length && mayHaveMore && !state.loading) void list.load('first')
       },
     },
   }
@@ -182,7 +188,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
 export function usePagedList<T>(
   fetchPage: FetchPage<T>,
   resetKey: string | null,
-  options: Options<T> = {},
+  options: PagedListOptions<T> = {},
 ) {
   const [list] = useState(() => createPagedList<T>(resetKey === null ? null : options.saved))
   useLayoutEffect(() => {

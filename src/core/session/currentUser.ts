@@ -15,8 +15,8 @@ export const useCurrentUserId = () => useUserStore(userIdOf)
 export const ownerId = () => currentUserId() || useUserStore.getState().lastUserId
 
 /**
- * Call it before a wait; what it gives tells afterwards whether the same person is signed in, or
- * still nobody: `const isSameUser = sameUser()`. A session that was renewed meanwhile makes no difference.
+ * `const isSameUser = sameUser()` before a wait, `if (!isSameUser()) return` after it: the answer may
+ * come when somebody else has signed in. A guest who stays one is the same, and so is a renewed session.
  */
 export function sameUser() {
   const id = currentUserId()

@@ -4,7 +4,7 @@ import { storedSession, useUserStore } from './useUserStore'
 
 /**
  * Browsers keep a page that is left, alive with its session, for the way back. When its person has
- * logged out on a later page, it must not bring them back. Gives what ends the watch.
+ * logged out on a later page, it must not bring them back. Returns the way to stop.
  */
 export function reloadAfterLogout() {
   let tokenWhenLeft: string | null | undefined

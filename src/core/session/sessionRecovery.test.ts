@@ -140,13 +140,13 @@ describe('no recovery', () => {
     await late
     expect(ui().isAuthRecoveryModalOpen).toBe(false)
   })
+})
 
-  test('but after a refused sign-out', async () => {
-    const asked = refusingBackend()
-    await get('/auth/logout')
-    await wait(0)
-    expect(asked).toHaveBeenCalled()
-  })
+test('a refused sign-out starts a recovery, unlike a refused sign-in', async () => {
+  const asked = refusingBackend()
+  await get('/auth/logout')
+  await wait(0)
+  expect(asked).toHaveBeenCalled()
 })
 
 test('"log in again" during a pause signs out at once and asks no more', async () => {

@@ -35,7 +35,7 @@ interface SessionFields {
 export interface SessionState extends SessionFields {
   /** Who was here last, while their session has ended by itself; "" once they have logged out. */
   lastUserId: string
-  /** Another number for every next person at this page: what was drawn for one is not for the other. */
+  /** Grows when somebody else takes over this page: whatever was drawn or kept for the last one goes. */
   turn: number
   setAuth: (user: SessionUser, accessToken: string, sessionId?: string | null) => void
   setUser: (user: SessionUser) => void

@@ -49,12 +49,12 @@ function storedList<T>({ storageKey, read }: HomeList<T>): T[] | undefined {
 
 declare global {
   interface Window {
-    /** What the page's head has asked for while the scripts loaded, by storage key. */
+    /** What `scripts/homeHead.js` has asked for while the app's scripts loaded, by storage key. */
     __mivoEarlyLists?: Partial<Record<string, Promise<unknown>>>
   }
 }
 
-/** The answer to the head's question; each is taken once. */
+/** The answer that the page's head has asked for, if it has; each is taken once. */
 async function earlyAnswer<T>({ storageKey }: HomeList<T>) {
   const lists = window.__mivoEarlyLists
   const answer = await lists?.[storageKey]

@@ -8,6 +8,7 @@ import {
   updateAiGenerationGallery,
 } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
+import { forgetLeft } from '#/navigation/handoff/useReturn'
 
 type Change = (task: AiGeneration, fields: Partial<AiGeneration> | null) => void
 
@@ -23,6 +24,7 @@ export function useTaskActions(change: Change) {
     const during = async (name: string, action: () => Promise<ApiResponse>) => {
       setBusy((names) => [...names, name])
       const answer = await action()
+      if (answer.success) forgetLeft('own history')
       setBusy((names) => names.filter((other) => other !== name))
       return answer
     }

@@ -2,15 +2,16 @@ import { useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useTexts } from '#/core/language/texts'
-import { usePagedList } from '#/core/requests/usePagedList'
 import { useDisplayCreditsBalance } from '#/data/credits/useDisplayCreditsBalance'
 import { getUserCreditsHistory } from '#/data/users/userProfileApi'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { useInBrowser } from '#/ui/BrowserOnly'
 import { PagedItems } from '#/ui/lists/PagedItems'
+import { useKeptList } from '#/ui/lists/useKeptList'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { readTransactions } from './creditsTransaction'
 import { TransactionRow } from './TransactionRow'
@@ -19,10 +20,14 @@ import styles from './CreditsHistoryPage.module.css'
 
 function useCreditsHistory() {
   const userId = useCurrentUserId()
-  const list = usePagedList(async ({ page, size }) => {
-    const answer = await getUserCreditsHistory({ page, size })
-    return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
-  }, userId || null)
+  const list = useKeptList(
+    async ({ page, size }) => {
+      const answer = await getUserCreditsHistory({ page, size })
+      return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
+    },
+    userId || null,
+    { version: useUserStore((session) => session.creditsBalance) },
+  )
   return { list, isGuest: useIsGuest() }
 }
 

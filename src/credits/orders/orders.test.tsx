@@ -14,7 +14,7 @@ import {
 import { answer, json, refusal } from '#/test/answer'
 import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
 import { renderAt } from '#/test/renderAt'
-import { noteFifteenMinuteEligibility } from '../recharge/packages/fifteenMinuteEligibility'
+import { noteFifteenMinuteEligibility } from './offers/fifteenMinuteEligibility'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
 import OrderFollowUp from './OrderFollowUp'
 import RechargePendingOrderHomeBanner from './RechargePendingOrderHomeBanner'
@@ -68,6 +68,20 @@ test('coins that have come are told and counted, until their owner has seen it',
   expect(balance).toHaveBeenCalledOnce()
   await userEvent.click(screen.getByRole('button', { name: 'Close' }))
   expect(screen.queryByRole('status')).toBeNull()
+})
+
+test('an answer about an order leaves alone the one that another tab has placed meanwhile', async () => {
+  let arrive = (_: unknown) => {}
+  const asked = vi.fn(() => new Promise((resolve) => (arrive = resolve)))
+  backend({ 'GET /payments/orders/o-1': asked })
+  openOrder({ status: 'pending' })
+  open()
+  await waitFor(() => expect(asked).toHaveBeenCalled())
+  // The browser has not told of it yet.
+  const [key = ''] = Object.keys(localStorage).filter((name) => name.includes('pending_order'))
+  localStorage.setItem(key, localStorage.getItem(key)!.replace('o-1', 'o-2'))
+  await act(async () => arrive({ status: 'paid' }))
+  expect(getRechargePendingOrderRecord(7)).toMatchObject({ orderUUID: 'o-2', status: 'pending' })
 })
 
 test('an order that has run out counts as unpaid only once the backend has said so', async () => {

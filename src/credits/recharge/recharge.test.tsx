@@ -88,6 +88,17 @@ test('two quick presses are one order', async () => {
   expect(count('/payments/recharge')).toBe(1)
 })
 
+test('who goes back from the payment page is asked at once', async () => {
+  open({ 'POST /payments/recharge': { orderUUID: 'a', payURL: PAY_URL } })
+  await userEvent.click(await payButton())
+  await waitFor(() => expect(left).toHaveBeenCalled())
+  expect(screen.queryByText(/^Processing/)).toBeTruthy()
+  const comeBack = Object.assign(new Event('pageshow'), { persisted: true })
+  act(() => void window.dispatchEvent(comeBack))
+  expect(screen.queryByText(/^Processing/)).toBeNull()
+  await question()
+})
+
 test.each([
   ['a payment page that is none', { orderUUID: 'a', payURL: 'javascript:alert(1)' }],
   ['an order that has failed', { orderUUID: 'a', status: 'failed' }],

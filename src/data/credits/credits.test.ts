@@ -65,11 +65,15 @@ test('coins that arrive after another person signed in are not theirs', async ()
 test('a late answer does not bring back the coins from before a payment', async () => {
   let arrive = (_: unknown) => {}
   balance = new Promise((resolve) => (arrive = resolve))
-  const before = refreshCreditsBalanceFromApi(true)
+  const before = refreshCreditsBalanceFromApi()
+  await vi.waitFor(() => expect(backend).toHaveBeenCalledTimes(1))
   balance = { availableBalance: 90 }
-  await refreshCreditsBalanceFromApi(true)
+  const after = refreshCreditsBalanceFromApi(true)
+  // Another screen opens meanwhile, and shares the first answer.
+  const shared = refreshCreditsBalanceFromApi()
+  expect(await after).toBe('90')
   arrive({ availableBalance: 100 })
-  expect(await before).toBe('90')
+  await Promise.all([before, shared])
   expect(session().creditsBalance).toBe('90')
 })
 

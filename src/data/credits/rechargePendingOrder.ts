@@ -32,6 +32,7 @@ export interface RechargePendingOrderRecord extends OwnOrderRecord {
   checkedAt?: number
 }
 
+/** What the screens tell apart. "timeout" is every end without a payment, also a failed one. */
 export type RechargeOrderPhase = 'pending' | 'completed' | 'timeout'
 
 export const RECHARGE_PENDING_ORDER_EVENT = 'mivoai:recharge-pending-order'
@@ -118,6 +119,7 @@ export const applyRechargeOrderStatusToRecord = (
 ): RechargePendingOrderRecord | null =>
   updateRechargePendingOrderRecord(owner, withRechargeOrderStatus({ orderUUID }, status, timestamp))
 
+/** The backend's words by phase; an order with any other one, such as "processing", is pending. */
 const COMPLETED = ['completed', 'success', 'paid']
 const ENDED_UNPAID = ['expired', 'failed', 'timeout', 'cancelled', 'canceled']
 

@@ -1,12 +1,22 @@
+import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 import { currentUserId, sameUser } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
-import { getCreditsBalance, shareCreditsBalance } from '#/data/users/getCreditsBalance'
+import { getCreditsBalance } from '#/data/users/getCreditsBalance'
 import { parseCoins } from './parseCoins'
 
 const THROTTLE_MS = 15_000
 let lastSuccess = 0
 let asked = 0
 let answered = 0
+
+/** An answer is as old as its question, whoever shares it later. */
+const askForCoins = async (userId: string) => {
+  const order = ++asked
+  return { order, answer: await getCreditsBalance(userId) }
+}
+
+/** For those who need it no newer than that: on every page the frame and the header ask together. */
+export const shareCreditsBalance = shareWhileRunning(askForCoins)
 
 /**
  * Reads the coins of whoever is signed in into the session, at most every 15 s unless forced. Gives
@@ -21,15 +31,12 @@ export async function refreshCreditsBalanceFromApi(force = false): Promise<strin
 }
 
 /** Reads them now; false when that has failed, and what is known may be old. */
-export async function readCreditsBalance(
-  read: typeof shareCreditsBalance = getCreditsBalance,
-): Promise<boolean> {
+export async function readCreditsBalance(read = askForCoins): Promise<boolean> {
   const isSameUser = sameUser()
   const userId = currentUserId()
   if (!userId) return false
 
-  const order = ++asked
-  const answer = await read(userId)
+  const { order, answer } = await read(userId)
   if (!answer.success || !isSameUser()) return false
   // The coins from before a payment must not replace those from after it.
   if (order < answered) return true

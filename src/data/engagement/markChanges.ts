@@ -8,9 +8,12 @@ export interface Mark {
   count: number
 }
 
-/** A like, a favourite or a follow as it is shown from now on, also when the server refused the last one. */
+/**
+ * A like, a favourite or a follow as it is shown from now on, also when the server refused the last
+ * one; or a post that its author has deleted.
+ */
 export interface MarkChange extends Mark {
-  kind: 'like' | 'favorite' | 'follow'
+  kind: 'like' | 'favorite' | 'follow' | 'deletion'
   /** What is marked: a post, a gallery item by its `galleryEngagementKey`, a person. */
   id: string
 }

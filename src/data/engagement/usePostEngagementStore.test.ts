@@ -24,7 +24,7 @@ test('patches of one item add up and leave the others alone', () => {
   stop()
 })
 
-test('they end with the person, not with their session or a fresh record of them', () => {
+test('patches end with the person, not with their session or a fresh record of them', () => {
   const { setAuth, setUser, clearAuth, expireAuth } = useUserStore.getState()
   setAuth({ id: 7 }, 'token')
   syncPostEngagementPatch(1, { isLiked: true })

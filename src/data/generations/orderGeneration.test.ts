@@ -56,6 +56,20 @@ test('an order whose answer is lost is found among the jobs, by the clock of the
   expect(created).toHaveBeenCalledOnce()
 })
 
+test('an order has two minutes for its answer', async () => {
+  vi.useFakeTimers()
+  const ordered = booked()
+  const inTime = ({ init }: { init: RequestInit }) =>
+    new Promise((resolve, reject) => {
+      init.signal?.addEventListener('abort', reject)
+      setTimeout(resolve, 110_000, ordered)
+    })
+  answer({ 'POST /ai-generations': inTime })
+  const order = orderGeneration(request('slow'))
+  await vi.advanceTimersByTimeAsync(110_000)
+  expect((await order).data).toEqual(ordered)
+})
+
 test('as long as nobody can look, the same order is not sent again', async () => {
   const created = backend([lost, () => ({ id: 'new' })], [null, null, [], [booked()]])
   const press = () => orderGeneration(request('unsure'))

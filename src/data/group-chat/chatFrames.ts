@@ -1,6 +1,6 @@
 import { isRecord } from '#/core/isRecord'
 import { mapIncomingGroupChatItem } from './groupChatReaders'
-import type { GroupChat } from './groupChatTypes'
+import { messageTypes, type GroupChat } from './groupChatTypes'
 import { first, textOf, type Wire } from './wireFields'
 
 /*
@@ -23,7 +23,7 @@ function unpack(value: unknown): unknown {
 const kindOf = (frame: Wire) =>
   (textOf(first(frame, 'type', 'event', 'action')) ?? '').toLowerCase()
 
-const messageKinds = ['text', 'image', 'system']
+const messageKinds: readonly string[] = messageTypes
 const silentKinds = ['ping', 'pong', 'heartbeat', 'connected', 'ready', 'auth']
 
 const hasContent = (value: Wire) =>

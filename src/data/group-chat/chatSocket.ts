@@ -12,8 +12,9 @@ import { catchUp, catchUpRoom, countUnread, markRoomRead, refreshGroups } from '
 import { useGroupChatStore } from './useGroupChatStore'
 
 /*
- * The one line on which the backend tells what happens in the groups; nothing is sent on it. It is
- * opened again after every end, later each time, and at once when there is reason to hope.
+ * The chat line: the one WebSocket on which the backend tells what happens in the groups. Nothing is
+ * sent on it. It is opened again after every end, later each time, and at once when there is reason to
+ * hope.
  */
 
 const MOST_REMEMBERED = 500

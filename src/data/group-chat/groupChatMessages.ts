@@ -1,10 +1,10 @@
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { currentUserId } from '#/core/session/currentUser'
-import type { GroupChatMessage, GroupChatSystemData } from './groupChatTypes'
+import { messageTypes, type GroupChatMessage, type GroupChatSystemData } from './groupChatTypes'
 import { first, idTextOf, lower, oneOf, textOf, wireOf } from './wireFields'
 
 export const mapGroupChatMessageType = (value: unknown): GroupChatMessage['type'] =>
-  oneOf(lower(value).trim(), 'system', 'image') ?? 'text'
+  oneOf(lower(value).trim(), ...messageTypes) ?? 'text'
 
 export const isGroupChatSystemMessage = ({ type }: GroupChatMessage) => type === 'system'
 

@@ -34,10 +34,13 @@ export interface GroupChatSystemData {
   description?: string
 }
 
+/** "system" is what the group itself reports. Any other kind is drawn as a bubble with its text. */
+export const messageTypes = ['text', 'image', 'system'] as const
+
 export interface GroupChatMessage {
   id: string
   groupId: string
-  type: 'text' | 'image' | 'system'
+  type: (typeof messageTypes)[number]
   content: string
   /** The server's text, unchanged: messages are put in order by it. */
   createdAt: string

@@ -98,7 +98,7 @@ test('a message that arrived although its answer was lost is not sent again', as
 })
 
 test.each([-3_600_000, 60_000, 3_600_000])(
-  'nor with a clock that is %i ms ahead; an old message of the same text is another one',
+  'with a clock that is %i ms ahead an arrived message is known, and not taken for an old one of the same text',
   async (ahead) => {
     const serverTime = (minutes: number) => new Date(Date.now() - ahead + minutes * 60_000)
     const at = (id: number, minutes: number, more = {}) => ({

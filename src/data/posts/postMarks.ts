@@ -5,7 +5,7 @@ import { favoritePost, likePost, unfavoritePost, unlikePost } from './postApi'
 import { postAuthor } from './postAuthor'
 import type { CommunityPost } from './postTypes'
 
-export type SetPosts = (change: (posts: CommunityPost[]) => CommunityPost[]) => void
+export type SetPosts<P = CommunityPost> = (change: (posts: P[]) => P[]) => void
 
 /** Whether a change is under way: `useIsSending(postLikeKey(id))`. */
 export const postLikeKey = (id: string) => `like:${id}`
@@ -31,18 +31,27 @@ export const togglePostFavorite = (id: string, now: Mark) =>
   })
 
 /** The post as it is after a change; the very same one where that is about another. */
-export function withMark(post: CommunityPost, change: MarkChange): CommunityPost {
+export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {
   const { kind, id, isOn } = change
+  if (kind === 'deletion') return post
   if (kind !== 'follow') return idOf(post) === id ? { ...post, ...patchOf(change) } : post
   return postAuthor(post).id === id
     ? { ...post, author: { ...post.author, isFollowing: isOn } }
     : post
 }
 
-/** Keeps the posts of a list as people last marked them and their authors, wherever that was done. */
-export function usePostMarks(setPosts: SetPosts, keptAt?: number) {
+/**
+ * Keeps the posts of a list as people last marked them and their authors, wherever that was done, and
+ * without those that they have deleted.
+ */
+export function usePostMarks<P extends CommunityPost>(setPosts: SetPosts<P>, keptAt?: number) {
   useMarkChanges(
-    (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
+    (change) =>
+      setPosts((posts) =>
+        change.kind === 'deletion'
+          ? posts.filter((post) => idOf(post) !== change.id)
+          : posts.map((post) => withMark(post, change)),
+      ),
     keptAt,
   )
 }

@@ -2,7 +2,6 @@ import { api } from '#/core/addresses/apiPath'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { get } from '#/core/http/http'
 import { isRecord } from '#/core/isRecord'
-import { shareWhileRunning } from '#/core/requests/shareWhileRunning'
 
 const BALANCE_KEYS = [
   'availableBalance',
@@ -32,6 +31,3 @@ export async function getCreditsBalance(
   const answer = await get(api`/users/${userId}/credits/balance`)
   return { ...answer, data: answer.success ? pickDisplayCreditsBalance(answer.data) : null }
 }
-
-/** For those who need it no newer than that: on every page the frame and the header ask together. */
-export const shareCreditsBalance = shareWhileRunning((userId: string) => getCreditsBalance(userId))

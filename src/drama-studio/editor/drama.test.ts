@@ -10,12 +10,12 @@ test.each([
   ['the second', '2', ['1', '3'], '3'],
   ['the last', '3', ['1', '2'], '2'],
   ['one that is gone already', '4', ['1', '2', '3'], '1'],
-])('without %s its neighbour is shown', (_, id, left, shown) => {
+])('after the removal of %s its neighbour is shown', (_, id, left, shown) => {
   const drama = removeSegment(start, `seg-initial-${id}`)
   expect([ids(drama), drama.activeId]).toEqual([left, `seg-initial-${shown}`])
 })
 
-test('without any none is shown', () => {
+test('after the removal of all segments none is shown', () => {
   const empty = start.segments.reduce((drama, { id }) => removeSegment(drama, id), start)
   expect(empty).toEqual({ segments: [], activeId: null })
 })

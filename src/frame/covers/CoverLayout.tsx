@@ -22,7 +22,7 @@ export function CoverLayout({ covers, opening }: Props) {
   const outlet = useOutlet()
   const here = useContext(LocationContext)
   const hasCover = covers(here.location.pathname)
-  // With the address of its last own drawing, since the current one is that of the screen above.
+  // The page keeps its own address as well: by now the router has that of the screen above.
   const [page, setPage] = useState(hasCover ? null : { outlet, here })
   if (!hasCover && (page?.outlet !== outlet || page.here !== here)) setPage({ outlet, here })
   const covered = usePageCovered() || hasCover || Boolean(opening)

@@ -6,9 +6,8 @@ import { reloadAfterLogout } from '#/core/session/reloadAfterLogout'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from '#/core/requests/useAnswer'
-import { readCreditsBalance } from '#/data/credits/refreshCreditsBalance'
+import { readCreditsBalance, shareCreditsBalance } from '#/data/credits/refreshCreditsBalance'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
-import { shareCreditsBalance } from '#/data/users/getCreditsBalance'
 
 /**
  * Keeps the stored session true to the backend: the user anew for every token, the coins once for

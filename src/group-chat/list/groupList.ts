@@ -51,7 +51,7 @@ export function createGroupList() {
   let answers = 0
   /** Readings in a row that failed. */
   let failures = 0
-  /** What came while the groups were being read, to be heard once more: the answer may be older. */
+  /** News that came while the groups were being read: applied again after an answer that is older. */
   let missed: (() => unknown)[] = []
   /** Unread messages of groups that are not in the list yet. */
   let unreadElsewhere = 0
@@ -85,8 +85,8 @@ export function createGroupList() {
   }
 
   /**
-   * Reads everything anew; quietly, what is shown stays until the answers are there. Gives the failure
-   * that people should hear of. `heard`: what an earlier answer did not know.
+   * Reads everything anew; quietly, what is shown stays until the answers are there. Returns the
+   * failure that people should be told of. `heard`: news that the answer before this one lacked.
    */
   async function load(isQuiet = false, heard: typeof missed = []): Promise<ApiResponse | null> {
     running.abort()
@@ -118,7 +118,7 @@ export function createGroupList() {
     missed.forEach((hear) => hear())
     if (unreadElsewhere > 0) {
       setMine(read().mine, {})
-      // Its group may be newer than the answer; one that is not in the next one either is in none.
+      // A message came from a group that is not in the answer: it may be new, and in the next one.
       if (heard.length === 0) return load(true, missed)
     }
 

@@ -109,7 +109,7 @@ test('what is missing before later messages is said, and comes by itself', async
   const list = screen.getByText('m5').closest('[data-group-chat-message-list]')!
   expect(list.textContent).toMatch(/^Loading.*m5/)
   fails = false
-  await screen.findByText('m2', undefined, { timeout: 3000 })
+  await screen.findByText('m2')
   expect(list.textContent).toMatch(/m1.*m2.*m5/)
   expect(list.textContent).not.toContain('Loading')
 })

@@ -6,7 +6,6 @@ import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { getGroupChatLabels } from '../groupChatLabels'
 import { confirm, showFailure } from '#/ui/feedback'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { GroupChatSettingsHeader } from './GroupChatSettingsHeader'
@@ -56,8 +55,10 @@ export function GroupChatSettingsPanel({ groupId, locale, active = true, ...prop
   /** A late answer leaves alone what was opened since. */
   const closeOnly = (one: typeof opened) => setOver((now) => (now === one ? null : now))
   // What was typed is not lost to a key.
-  useLayer(active && over !== null, close, { closesOnEscape: false })
-  const { ref, tabIndex } = useFocusInside(over !== null, { isFree: true })
+  const { ref, tabIndex } = useLayer(over !== null, active ? close : null, {
+    closesOnEscape: false,
+    isFree: true,
+  })
 
   const edit = async () => {
     // A row of the list knows too little: what it lacks would be stored as empty.

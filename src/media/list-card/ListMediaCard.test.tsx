@@ -26,14 +26,12 @@ test('opens by tap, Enter and Space, and never by its menu', async () => {
   await userEvent.keyboard('{Enter} ')
   expect(onOpenItem.mock.calls).toEqual(Array(3).fill(['5', item]))
 
-  await userEvent.click(
-    await screen.findByRole('button', { name: '更多操作' }, { timeout: 10_000 }),
-  )
+  await userEvent.click(await screen.findByRole('button', { name: '更多操作' }))
   expect(await screen.findAllByRole('menuitem')).toHaveLength(1)
   await userEvent.click(screen.getByRole('menuitem', { name: '删除' }))
   expect(onDeleteItem).toHaveBeenCalledExactlyOnceWith('5')
   expect(onOpenItem).toHaveBeenCalledTimes(3)
-}, 20_000)
+})
 
 test('a video in the making can only be looked at', () => {
   const { onItemReady } = draw({

@@ -4,6 +4,9 @@ import { ownKey } from '#/core/session/ownStorage'
 
 const VALID_MS = 5 * 60_000
 
+/** Whether people still expect to find it. */
+export const isRecent = ({ savedAt }: { savedAt: number }) => Date.now() - savedAt <= VALID_MS
+
 /**
  * What a screen leaves behind so that coming back finds it as it was. It is kept in memory, and
  * stored only when the page itself goes: for a long list that takes a phone half a second, which
@@ -27,7 +30,7 @@ export function createHandoff<T extends { savedAt: number }>(storageKey: string)
     read(): T | null {
       const stored = () => keys().map(safeSession.getJson).find(Boolean) as T | undefined
       const record = ownKept()?.record ?? stored()
-      return record && Date.now() - record.savedAt <= VALID_MS ? record : null
+      return record && isRecent(record) ? record : null
     },
     clear() {
       kept = null

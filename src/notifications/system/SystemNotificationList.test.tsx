@@ -1,9 +1,10 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
-import { answer, json, refusal } from '#/test/answer'
+import { answer, envelope, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import ShortVideoNotificationsPage from '../ShortVideoNotificationsPage'
@@ -21,6 +22,9 @@ const name = (en: string) => ({ en })
 const unread = () => useNotificationStore.getState().unreadCount
 
 const list = <SystemNotificationList locale="en" active markAllReadSignal={0} />
+
+/** The list, and a page that has nothing on it. */
+const Centre = () => (useLocation().pathname === '/en/notifications' ? list : null)
 
 beforeEach(() => {
   fakeIntersections()
@@ -95,4 +99,38 @@ test('all of one category become read, and only they leave the counts', async ()
   expect(asked.filter((url) => url.includes('read-all'))).toEqual([
     expect.stringMatching(/\?type=like$/),
   ])
+})
+
+test('who steps back finds what was read, deleted and added while they were away', async () => {
+  let confirm = () => {}
+  let all = [news(1), news(2), news(3)]
+  answer({
+    'GET /notifications': () => all,
+    'GET /notifications/unread-count': () => ({
+      unreadCount: all.filter(({ isRead }) => !isRead).length,
+    }),
+    'PUT /notifications/1/read': null,
+    'DELETE /notifications/2': () =>
+      new Promise((resolve) => (confirm = () => resolve(json(envelope(null))))),
+  })
+  const { router } = renderAt('/en/notifications', <Centre />)
+  await screen.findByText('News 1')
+  await waitFor(() => expect(unread()).toBe(3))
+  await userEvent.click(screen.getAllByRole('button', { name: 'more' })[1]!)
+  await userEvent.click(screen.getByRole('menuitem', { name: 'Delete' }))
+  await userEvent.click(screen.getByText('News 1'))
+  await userEvent.click(await screen.findByRole('button', { name: 'Close' }))
+  expect(unread()).toBe(1)
+
+  await act(() => router.navigate('/en/elsewhere'))
+  await act(async () => confirm())
+  all = [news(4), { ...news(1), isRead: true }, news(3)]
+  act(() => useNotificationStore.getState().setUnreadCount(2))
+  await act(() => router.navigate(-1))
+  expect(screen.getByText('News 3')).toBeTruthy()
+  await screen.findByText('News 4')
+  expect(screen.queryByText('News 2')).toBeNull()
+  expect(
+    screen.getAllByRole('listitem').map((row) => row.querySelectorAll('[role=img]').length),
+  ).toEqual([1, 0, 1])
 })

@@ -7,6 +7,9 @@ import { PAGE_SIZE, type SystemNotifications } from './useSystemNotifications'
 /** Scrolled no further than this, people see what is new come in at the top. */
 const AT_TOP_PX = 30
 
+/** How many were unread when a list was last in view. */
+let unreadAsLeft = Infinity
+
 /** Puts what arrives on top of the list in view whenever more is unread; the rows being read stay put. */
 export function useNewNotifications(
   { key, list, reloadCategories }: SystemNotifications,
@@ -16,7 +19,8 @@ export function useNewNotifications(
 ) {
   const unread = useNotificationStore((store) => store.unreadCount)
   const isCounted = useNotificationStore((store) => store.lastSyncedAt > 0)
-  const lastUnread = useRef(Infinity)
+  // Who steps back to a list gets what has arrived meanwhile; a new one has it.
+  const lastUnread = useRef(list.keptAt ? unreadAsLeft : Infinity)
   const currentKey = useRef(key)
   /** Where the list was before the new rows. */
   const before = useRef<{ top: number; height: number }>(null)
@@ -59,7 +63,7 @@ export function useNewNotifications(
   useEffect(() => {
     if (!active || !isCounted) return
     const hasRisen = unread > lastUnread.current
-    lastUnread.current = unread
+    lastUnread.current = unreadAsLeft = unread
     if (hasRisen && !isLoading) void addNew()
   }, [unread, isCounted, active, isLoading])
 }

@@ -3,11 +3,11 @@ import { isFullPage } from '#/core/http/apiResponse'
 import { optimistic, useIsSending, useSendingTest } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
-import { usePagedList } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { notificationApi, type NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { showFailure, toast } from '#/ui/feedback'
+import { useKeptList } from '#/ui/lists/useKeptList'
 import { ALL, withAllCategory, withFewerUnread } from './notificationCategories'
 
 export const PAGE_SIZE = 20
@@ -33,7 +33,7 @@ export function useSystemNotifications(category: string, active: boolean) {
   const key = userId && wasSeen ? `${userId} ${category}` : null
   const type = category === ALL ? undefined : category
 
-  const list = usePagedList(
+  const list = useKeptList(
     ({ page, size }) => notificationApi.getNotifications({ page, size, type }),
     key,
     { size: PAGE_SIZE, hasMore: (answer) => isFullPage(answer, PAGE_SIZE) },

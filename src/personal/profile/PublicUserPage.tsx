@@ -4,7 +4,7 @@ import { useTexts } from '#/core/language/texts'
 import { homePath } from '#/navigation/paths/appPaths'
 import { PROFILE_TARGET_QUERY_KEY, resolvePublicUserId } from '#/navigation/paths/profilePaths'
 import { useStepBack } from '#/navigation/history/useStepBack'
-import { BrowserOnly } from '#/ui/BrowserOnly'
+import { useInBrowser } from '#/ui/BrowserOnly'
 import { ProfileLoading } from './header/ProfileLoading'
 import { ProfileUnavailable } from './public/ProfileUnavailable'
 import { PublicProfile } from './public/PublicProfile'
@@ -12,18 +12,16 @@ import { usePublicUser } from './public/usePublicUser'
 
 /** Anybody's page, for everybody. */
 export default function PublicUserPage() {
-  return (
-    <BrowserOnly fallback={<ProfileLoading />}>
-      <User />
-    </BrowserOnly>
-  )
+  const [query] = useSearchParams()
+  if (!useInBrowser()) return <ProfileLoading />
+  const userId = resolvePublicUserId(query.get(PROFILE_TARGET_QUERY_KEY))
+  // From one to the next: each is a page of its own, to come back to.
+  return <User key={userId} userId={userId} />
 }
 
-function User() {
+function User({ userId }: { userId: string }) {
   const locale = useLocale()
   const t = useTexts('personal.home')
-  const [query] = useSearchParams()
-  const userId = resolvePublicUserId(query.get(PROFILE_TARGET_QUERY_KEY))
   const stepBack = useStepBack(homePath(locale))
   const { profile, posts, isLoading, error, reload } = usePublicUser(userId)
 

@@ -50,11 +50,14 @@ test('a verified address is shown and opens the way to a new password', async ()
   expect(router.state.location.search).toBe('?mode=change')
 })
 
-test('without one, both rows lead to verifying it', async () => {
-  open({}, { id: 7, username: 'neo' })
-  await userEvent.click(button('Change password Bind an email to unlock'))
-  await screen.findByRole('dialog')
-})
+test.each([/^Email/, 'Change password Bind an email to unlock'])(
+  'without a verified address the row "%s" opens the way to verify one',
+  async (row) => {
+    open({}, { id: 7, username: 'neo' })
+    await userEvent.click(button(row))
+    await screen.findByRole('dialog')
+  },
+)
 
 test('a failed logout is told, and signs out all the same', async () => {
   const { router } = open({ 'POST /auth/logout': () => json(refusal(500, 'Out of order'), 500) })

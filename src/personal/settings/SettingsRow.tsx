@@ -6,7 +6,7 @@ interface Props {
   label: string
   /** How it stands now. */
   value?: string
-  /** What speaks for a press. */
+  /** A reason to press the row, such as "New version". */
   pill?: string
   /** Without it the row only informs. */
   onPress?: () => void

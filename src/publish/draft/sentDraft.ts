@@ -8,8 +8,8 @@ const LONGEST_WAY_MS = 3 * 60_000
 const asideKey = (key: string) => `${key}_sent`
 
 /**
- * Puts the draft of a post aside that is on its way out. What it gives is to be told whether the post
- * is out; if it never is, `takeBackDraft` finds the draft again.
+ * Puts a draft aside while its post is being sent. Returns what to call in the end, with whether the
+ * post was published; if it was not, or the page is gone by then, `takeBackDraft` finds the draft.
  */
 export function putDraftAside(key: string, draft: PublishDraft) {
   // An earlier one that has come back would be lost here.
@@ -22,9 +22,9 @@ export function putDraftAside(key: string, draft: PublishDraft) {
   const giveBack = () => write(0)
   write(Date.now())
   window.addEventListener('pagehide', giveBack)
-  return (isOut: boolean) => {
+  return (isPublished: boolean) => {
     window.removeEventListener('pagehide', giveBack)
-    if (!isOut) giveBack()
+    if (!isPublished) giveBack()
     else if (safeLocal.get(asideKey(key)) === text) safeLocal.remove(asideKey(key))
   }
 }

@@ -102,14 +102,14 @@ export function usePublishDraft({ userId, entry, isReady, isTouched, draft, rest
       safeLocal.remove(key)
       answer()
     },
-    /** The post is on its way, and its draft aside. What this gives is to be told whether it is out. */
+    /** Puts the draft aside while its post is being sent; see `putDraftAside`. */
     send() {
       isSent.current = true
       if (own.current !== null && safeLocal.get(key) === own.current) safeLocal.remove(key)
       const settle = isKept ? putDraftAside(key, draft) : () => {}
-      return (isOut: boolean) => {
-        settle(isOut)
-        if (isOut || !isHere()) return
+      return (isPublished: boolean) => {
+        settle(isPublished)
+        if (isPublished || !isHere()) return
         isSent.current = false
         if (takeBackDraft(key)) own.current = safeLocal.get(key)
       }

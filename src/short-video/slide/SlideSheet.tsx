@@ -1,6 +1,5 @@
 import { X } from 'lucide-react'
 import { useId, useState, type ReactNode } from 'react'
-import { useFocusInside } from '#/ui/layers/useFocusInside'
 import { useLayer } from '#/ui/layers/useLayer'
 import styles from './SlideSheet.module.css'
 
@@ -20,8 +19,7 @@ interface Props {
  */
 export function SlideSheet({ open, onClose, onGone, title, closeLabel, children }: Props) {
   const titleId = useId()
-  useLayer(open, onClose)
-  const { ref, tabIndex } = useFocusInside(open, { isFree: true })
+  const { ref, tabIndex } = useLayer(open, onClose, { isFree: true })
   const [isMounted, setIsMounted] = useState(open)
   if (open && !isMounted) setIsMounted(true)
   if (!isMounted) return null

@@ -51,7 +51,7 @@ test('arrow keys lead from tab to tab, the Tab key past them all', async () => {
   expect(document.activeElement?.textContent).toBe('b: 0')
 })
 
-test('without that, a pane starts anew', () => {
+test('without `keepAlive` a pane starts anew at every visit', () => {
   render(<Bar />)
   fireEvent.click(screen.getByText('a: 0'))
   choose('b')

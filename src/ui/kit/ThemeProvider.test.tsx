@@ -62,7 +62,7 @@ test('a forced theme holds, whatever the system and the storage say', () => {
   expect(localStorage).toHaveLength(0)
 })
 
-test('without one the system decides until there is a choice', () => {
+test('without a forced theme the system decides until there is a choice', () => {
   open('', 'light')
   expect(look()).toEqual(['dark', true])
   localStorage.setItem('mivo:theme', 'no theme')

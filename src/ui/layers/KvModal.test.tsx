@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
+import { PageCover } from '#/navigation/pageCover'
 import { KvModal } from './KvModal'
 
 const dialog = (
@@ -79,4 +80,18 @@ test('the last to open lies on top, whichever was there first', () => {
   const placeOf = (text: string) =>
     Number(screen.getByText(text).parentElement!.style.getPropertyValue('--place'))
   expect(placeOf('First')).toBeGreaterThan(placeOf('Second'))
+})
+
+test('the dialog of a page waits with it beneath a viewer', () => {
+  const page = (covered: boolean) => (
+    <PageCover value={covered}>
+      <KvModal visible>{dialog}</KvModal>
+    </PageCover>
+  )
+  const { rerender } = render(page(false))
+  rerender(page(true))
+  expect(screen.queryByRole('dialog')).toBeNull()
+  expect(document.body.style.overflow).toBe('')
+  rerender(page(false))
+  expect(screen.getByRole('dialog').contains(document.activeElement)).toBe(true)
 })

@@ -1,7 +1,8 @@
 import { useLayoutEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from 'react'
 import { createPortal } from 'react-dom'
+import { usePageCovered } from '#/navigation/pageCover'
 import { useInBrowser } from '#/ui/BrowserOnly'
-import { useFocusInside } from './useFocusInside'
+import { openLayers } from './openLayers'
 import { useLayer } from './useLayer'
 import styles from './KvModal.module.css'
 
@@ -23,11 +24,7 @@ interface Props {
   children?: ReactNode
 }
 
-/**
- * The places of all open ones: within a level the last to open lies on top. The page scrolls again
- * once all have closed.
- */
-const places: number[] = []
+const openBackdrops = () => openLayers.flatMap(({ backdrop }) => backdrop?.current ?? [])
 
 export function KvModal({
   visible,
@@ -38,21 +35,20 @@ export function KvModal({
   ...props
 }: Props) {
   const inBrowser = useInBrowser()
-  const shown = inBrowser && visible
-  useLayer(shown, props.onClose, { closesOnEscape, isOverAll })
-  const focusInside = useFocusInside(shown, { isOverAll })
+  // That of a page beneath a viewer waits there with its page.
+  const isCovered = usePageCovered()
+  const shown = inBrowser && visible && !isCovered
   const backdrop = useRef<HTMLDivElement>(null)
+  const layer = useLayer(shown, props.onClose, { closesOnEscape, isOverAll, backdrop })
   const pressedOnContent = useRef(false)
 
   useLayoutEffect(() => {
     if (!shown) return
-    const place = Math.max(0, ...places) + 1
-    places.push(place)
-    backdrop.current?.style.setProperty('--place', String(place))
+    // Within a level the last to open lies on top.
+    openBackdrops().forEach((one, place) => one.style.setProperty('--place', String(place + 1)))
     document.body.style.overflow = 'hidden'
     return () => {
-      places.splice(places.indexOf(place), 1)
-      if (!places.length) document.body.style.overflow = ''
+      if (!openBackdrops().length) document.body.style.overflow = ''
     }
   }, [shown])
 
@@ -60,15 +56,15 @@ export function KvModal({
 
   const level = props.style?.zIndex ?? (isOverAll ? 'var(--layer-sign-in)' : 'var(--z-modal)')
   const onBackdrop = ({ target, currentTarget }: MouseEvent) =>
-    target === currentTarget || target === focusInside.ref.current
+    target === currentTarget || target === layer.ref.current
   return createPortal(
     <div
       ref={backdrop}
       role="presentation"
       className={`${styles.backdrop} ${fullscreen ? styles.fullscreen : ''}`}
       style={{ ...props.style, zIndex: `calc(${level} + var(--place, 0))` }}
-      aria-hidden={!visible}
-      inert={!visible}
+      aria-hidden={!shown}
+      inert={!shown}
       onMouseDown={(event) => {
         // Selecting text and letting go outside the dialog is no click on the backdrop.
         pressedOnContent.current = !onBackdrop(event)
@@ -78,7 +74,7 @@ export function KvModal({
         pressedOnContent.current = false
       }}
     >
-      <div className={styles.content} {...focusInside}>
+      <div className={styles.content} {...layer}>
         {props.children}
       </div>
     </div>,

@@ -1,6 +1,5 @@
 import { X } from 'lucide-react'
 import { useId, useState, type HTMLAttributes } from 'react'
-import { useFocusInside } from './useFocusInside'
 import { useLayer } from './useLayer'
 import styles from './PromptDrawer.module.css'
 
@@ -27,9 +26,8 @@ export function PromptDrawer({
   const titleId = useId()
   const [rendered, setRendered] = useState(show)
   if (show && !rendered) setRendered(true)
-  useLayer(show, onClose)
   // The keyboard comes along, since the page may be endless, but it is free to leave again.
-  const { ref, tabIndex } = useFocusInside(show, { isFree: true })
+  const { ref, tabIndex } = useLayer(show, onClose, { isFree: true })
 
   if (!rendered) return null
   return (

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { KvModal } from './KvModal'
-import { useFocusInside } from './useFocusInside'
+import { useLayer } from './useLayer'
 
 interface PageProps {
   open?: boolean
@@ -55,8 +55,31 @@ test('a button that goes leaves the keyboard in its dialog', async () => {
   await waitFor(() => expect(isInDialog()).toBe(true))
 })
 
+function Answered() {
+  const [open, setOpen] = useState(false)
+  const ask = () => {
+    setOpen(true)
+    setTimeout(() => setOpen(false), 20)
+  }
+  return (
+    <main>
+      <button onClick={ask}>Open</button>
+      <KvModal visible={open}>{open && <button autoFocus>More</button>}</KvModal>
+    </main>
+  )
+}
+
+test('a dialog that an answer closes gives the keyboard back, also when its content goes at once', async () => {
+  render(<Answered />)
+  const opener = screen.getByText('Open')
+  opener.focus()
+  fireEvent.click(opener)
+  expect(isInDialog()).toBe(true)
+  await waitFor(() => expect(focused()).toBe(opener))
+})
+
 function SheetOverClip({ hasComment, asks }: { hasComment: boolean; asks: boolean }) {
-  const { ref, tabIndex } = useFocusInside<HTMLElement>(true, { isFree: true })
+  const { ref, tabIndex } = useLayer<HTMLElement>(true, null, { isFree: true })
   return (
     <>
       <main />

@@ -1,10 +1,10 @@
-import { useEffect, useInsertionEffect, useRef, type KeyboardEvent } from 'react'
-import { putOnTop } from './putOnTop'
+import { useEffect, useInsertionEffect, useLayoutEffect, useRef, type KeyboardEvent } from 'react'
+import { openLayers, type OpenLayer } from './openLayers'
 
 const STOPS =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), video[controls], [tabindex="0"]'
 
-function keepTabInside(event: KeyboardEvent<HTMLElement>) {
+export function keepTabInside(event: KeyboardEvent<HTMLElement>) {
   if (event.key !== 'Tab') return
   const stops = [...event.currentTarget.querySelectorAll<HTMLElement>(STOPS)].filter(
     (stop) => stop.getClientRects().length,
@@ -24,25 +24,18 @@ function keepTabInside(event: KeyboardEvent<HTMLElement>) {
 /** Where the keyboard was: in which layer, if in any, and at or between which items of a list. */
 interface Place {
   element?: Element
-  layer?: HTMLElement
+  layer?: OpenLayer
   items?: (Element | null)[]
 }
 
-interface Layer {
-  element: HTMLElement
-  isOverAll: boolean
-  /** The keyboard may leave it. */
-  isFree: boolean
-}
-
-/** The topmost last. */
-const layers: Layer[] = []
 /** The layer that has to have the keyboard. */
 const topElement = () =>
-  layers.filter(({ element, isFree }) => !isFree && !element.closest('[inert]')).pop()?.element
+  openLayers
+    .filter(({ element, isFree }) => element && !isFree && !element.closest('[inert]'))
+    .pop()?.element
 
 const isLost = () => !document.activeElement || document.activeElement === document.body
-const focus = (element?: Element) =>
+const focus = (element?: Element | null) =>
   element instanceof HTMLElement && element.focus({ preventScroll: true })
 
 function focusLayer(layer: HTMLElement) {
@@ -83,8 +76,8 @@ function focusNear({ element, layer, items = [] }: Place) {
     focus(stop)
     if (document.activeElement === stop) return
   }
-  const isOpen = layers.some(({ element }) => element === layer)
-  if (layer && isOpen && (!top || top.contains(layer))) focusLayer(layer)
+  const around = layer && openLayers.includes(layer) && layer.element
+  if (around && (!top || top.contains(around))) focusLayer(around)
   else focusStart()
 }
 
@@ -102,26 +95,15 @@ if (typeof document !== 'undefined') {
   document.addEventListener('focusin', () => {
     // What was focused first may have passed it on already.
     const element = document.activeElement ?? undefined
-    const holds = (layer: Layer) => element !== undefined && layer.element.contains(element)
-    last = { element, layer: layers.filter(holds).pop()?.element, items: itemsAround(element) }
-    if (!layers.length) removals?.disconnect()
+    const holds = (layer: OpenLayer) => element && layer.element?.contains(element)
+    last = { element, layer: openLayers.filter(holds).pop(), items: itemsAround(element) }
+    if (!openLayers.some(({ element }) => element)) removals?.disconnect()
   })
 }
 const watchRemovals = () => removals?.observe(document.body, { childList: true, subtree: true })
 
-/**
- * For any layer over the page: it takes the keyboard when it opens, keeps it while it is open, and
- * gives it back to where it was. Spread the result over the layer's element.
- */
-export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
-  open: boolean,
-  {
-    isOverAll = false,
-    /** The keyboard may leave again: the layer covers only a part of the page. */
-    isFree = false,
-  } = {},
-) {
-  const ref = useRef<E>(null)
+/** An open layer takes the keyboard, keeps it, and gives it back to where it was. */
+export function useFocusInside(open: boolean, layer: { current: OpenLayer }) {
   const before = useRef<Place>({})
 
   // Earlier than any `autoFocus` in the content.
@@ -129,29 +111,31 @@ export function useFocusInside<E extends HTMLElement = HTMLDivElement>(
     if (open) before.current = last
   }, [open])
 
+  // Whoever loses their place because the layer goes is given back the one before, see below.
+  useLayoutEffect(() => {
+    if (open && layer.current.element) return () => removals?.disconnect()
+  }, [open, layer])
+
   useEffect(() => {
-    const element = ref.current
+    const { element, isFree } = layer.current
     if (!open || !element) return
-    const layer = { element, isOverAll, isFree }
-    putOnTop(layers, layer)
     watchRemovals()
 
     const isInside = () => element.contains(document.activeElement)
     const top = topElement()
     // Beneath another one, which people are busy with, it has to wait.
-    const waits = !isFree && top !== undefined && top !== element
+    const waits = !isFree && top && top !== element
     if (waits && isInside()) focus(before.current.element)
     else if (!waits && !isInside()) focusLayer(element)
 
     return () => {
-      layers.splice(layers.indexOf(layer), 1)
-      if (!isLost() && !isInside()) return
+      const { element: opener = null } = before.current
       const above = topElement()
-      if (!above || above.contains(before.current.element ?? null)) focus(before.current.element)
-      if (isLost() || isInside()) focusNear(before.current)
+      const mustMove = () => isLost() || isInside()
+      if (mustMove() && (!above || above.contains(opener))) focus(opener)
+      if (mustMove()) focusNear(before.current)
       // What was open may have been about the very thing that it was opened from.
       watchRemovals()
     }
-  }, [open, isOverAll, isFree])
-  return { ref, tabIndex: -1, onKeyDown: isFree ? undefined : keepTabInside }
+  }, [open, layer])
 }

@@ -1,19 +1,9 @@
 import { useLayoutEffect, useRef } from 'react'
 import { usePageCovered } from '#/navigation/pageCover'
-import { putOnTop } from './putOnTop'
+import { openLayers, putOnTop, type LayerOptions, type OpenLayer } from './openLayers'
+import { keepTabInside, useFocusInside } from './useFocusInside'
 
-interface Layer {
-  /** Undefined while it must stay, for example because it is sending something. */
-  close: (() => void) | undefined
-  closesOnEscape: boolean
-  isOverAll: boolean
-  /** The page that it belongs to lies under another one. */
-  rests: boolean
-}
-
-/** What lies over the page, the topmost last. */
-const layers: Layer[] = []
-const topLayer = () => layers.filter(({ rests }) => !rests).pop()
+const topLayer = () => openLayers.filter(({ close, rests }) => close !== null && !rests).pop()
 
 /**
  * The control kit closes its own pop-ups, which lie above everything of ours. Closed ones stay in
@@ -47,30 +37,28 @@ function onKeyDown(event: KeyboardEvent) {
   if (top.closesOnEscape) top.close?.()
 }
 
+// First in line, so that the kit has not yet closed what the key was meant for.
+if (typeof window !== 'undefined') window.addEventListener('keydown', onKeyDown, true)
+
 /**
- * Puts what opens over a page on the one stack of layers: the Escape key and the back button of the
- * phone's shell close the topmost one only. Without `onClose` the layer stays open to both.
+ * For whatever opens over a page: the Escape key and the back button of the phone's shell close the
+ * topmost one only. Without `onClose` it stays open to both; with null they pass it by. Spread the
+ * result over its element to keep the keyboard inside.
  */
-export function useLayer(
+export function useLayer<E extends HTMLElement = HTMLDivElement>(
   open: boolean,
-  onClose: (() => void) | undefined,
-  { closesOnEscape = true, isOverAll = false } = {},
+  onClose: (() => void) | null | undefined,
+  { closesOnEscape = true, isFree, isOverAll, backdrop }: LayerOptions = {},
 ) {
+  const ref = useRef<E>(null)
   const rests = usePageCovered()
-  const own = useRef<Layer>({ close: onClose, closesOnEscape, isOverAll, rests })
+  const now = { closesOnEscape, isFree, isOverAll, backdrop, close: onClose, rests }
+  const layer = useRef({} as OpenLayer)
   // Before the next key press: whoever sees the layer can close it.
   useLayoutEffect(() => {
-    Object.assign(own.current, { close: onClose, closesOnEscape, rests })
+    Object.assign(layer.current, now, { element: ref.current })
   })
-  useLayoutEffect(() => {
-    if (!open) return
-    const layer = own.current
-    // First in line, so that the kit has not yet closed what the key was meant for.
-    if (!layers.length) window.addEventListener('keydown', onKeyDown, true)
-    putOnTop(layers, layer)
-    return () => {
-      layers.splice(layers.indexOf(layer), 1)
-      if (!layers.length) window.removeEventListener('keydown', onKeyDown, true)
-    }
-  }, [open])
+  useLayoutEffect(() => (open ? putOnTop(layer.current) : undefined), [open])
+  useFocusInside(open, layer)
+  return { ref, tabIndex: -1, onKeyDown: isFree ? undefined : keepTabInside }
 }

@@ -4,11 +4,16 @@ import { useTexts } from '#/core/language/texts'
 import { KvButton } from '#/ui/controls/KvButton'
 import { KvMoreStatus } from './KvMoreStatus'
 import { useInfiniteScroll } from './useInfiniteScroll'
+import type { KeptList } from './useKeptList'
 import styles from './ListEnd.module.css'
 
 /** What a list says of itself has words of its own; `null` says nothing. */
 export interface ListEndProps {
-  list: Pick<PagedList<unknown>, 'items' | 'loading' | 'error' | 'hasMore' | 'loadMore' | 'reload'>
+  list: Pick<
+    PagedList<unknown>,
+    'items' | 'loading' | 'error' | 'hasMore' | 'loadMore' | 'reload'
+  > &
+    Partial<Pick<KeptList<unknown>, 'end'>>
   locale?: string
   loadMoreText?: string | null
   noMoreText?: string | null
@@ -58,7 +63,9 @@ export function ListEnd({ list, locale, rootRef, rootMargin, moreButton, ...text
   }
   return (
     <>
-      <div ref={lastElementRef} className={styles.sentinel} />
+      <div ref={lastElementRef} className={styles.sentinel}>
+        {list.end && <span ref={list.end} />}
+      </div>
       {status()}
     </>
   )

@@ -6,7 +6,7 @@ const HANDS = ['wheel', 'touchstart', 'keydown', 'mousedown'] as const
  * Brings a scroll container back to where it was, however long its content takes to come. Whoever
  * scrolls meanwhile has the last word. Gives a function that ends it.
  */
-export function restoreScroll(element: HTMLElement, top: number, onArrived?: () => void) {
+export function restoreScroll(element: Element, top: number, onArrived?: () => void) {
   const started = performance.now()
   let frame = 0
   const letGo = () => {

@@ -1,35 +1,27 @@
-import { useCallback, useRef, type RefObject } from 'react'
+import { useCallback, useRef } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
-import { currentUserId } from '#/core/session/currentUser'
-import { usePagedList } from '#/core/requests/usePagedList'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
 import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { useWorkActions } from '#/data/gallery/galleryMarks'
 import { showFailure } from '#/ui/feedback'
+import { useKeptList } from '#/ui/lists/useKeptList'
 import type { useWallFilter } from './useWallFilter'
-import { useWallLeaving, useWallReturn } from './useWallReturn'
 
 /** The works that the filter lets through, and what people do to them. */
-export function useWorksWall(
-  { type, sort, isKnown }: ReturnType<typeof useWallFilter>,
-  scroller: RefObject<HTMLElement | null>,
-) {
+export function useWorksWall({ type, sort, isKnown }: ReturnType<typeof useWallFilter>) {
   const locale = useLocale()
   const t = useTexts('worksWall')
-  const key = isKnown ? JSON.stringify([type, sort, locale]) : null
-  const left = useWallReturn(key && key + currentUserId(), scroller)
-  const list = usePagedList<GalleryFeedItem>(
+  const list = useKeptList<GalleryFeedItem>(
     async ({ page, size, signal }) => {
       const query = { contentType: type, page, size, sort, sourceType: 'generation' }
       const answer = await getGallery(query, { signal })
       const works = answer.data ?? []
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
-    key,
-    { size: 10, saved: left?.list },
+    isKnown ? JSON.stringify([type, sort, locale]) : null,
+    { size: 10 },
   )
-  useWallLeaving(key && key + currentUserId(), list, scroller)
 
   const viewed = useRef(new Set<string>())
   const markViewed = useCallback((id: string) => {
@@ -39,7 +31,7 @@ export function useWorksWall(
   }, [])
   const actions = useWorkActions({
     setItems: list.setItems,
-    keptAt: left?.savedAt,
+    keptAt: list.keptAt,
     onAnswer: (answer) => showFailure(answer, t('loadFailed')),
   })
   return { list, markViewed, ...actions }

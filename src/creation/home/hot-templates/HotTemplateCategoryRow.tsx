@@ -34,7 +34,7 @@ function useHasPictures(row: RefObject<HTMLElement | null>, isScrolling = false)
 export function HotTemplateCategoryRow({ categoryId, label, moreLabel, items, ...props }: Props) {
   const row = useRef<HTMLElement>(null)
   const [fitting, setFitting] = useState(items.length)
-  /** The items of which all are drawn: other ones start with those that fit. */
+  /** The list whose end was reached, so that all of it is drawn. A new one starts with what fits. */
   const [expanded, setExpanded] = useState<HotTemplateItem[]>()
 
   useLayoutEffect(() => {

@@ -7,7 +7,7 @@ import type {
   RetentionScenario,
 } from '#/data/credits/rechargeApi'
 import { getRechargePendingOrderPhase } from '#/data/credits/rechargePendingOrder'
-import { noteFifteenMinuteEligibility } from '#/credits/recharge/packages/fifteenMinuteEligibility'
+import { noteFifteenMinuteEligibility } from '#/credits/orders/offers/fifteenMinuteEligibility'
 import {
   getPointPackageRetentionBonusCoins,
   getPointPackageTotalCoins,

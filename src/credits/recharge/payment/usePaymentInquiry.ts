@@ -65,7 +65,15 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
   useEffect(() => {
     if (!isProcessing) return
     const timer = setTimeout(() => setProcessing(false), PROCESSING_MS)
-    return () => clearTimeout(timer)
+    // The browser may bring the page back as it was left: its time has stood still.
+    const comeBack = ({ persisted }: PageTransitionEvent) => {
+      if (persisted) setProcessing(false)
+    }
+    window.addEventListener('pageshow', comeBack)
+    return () => {
+      clearTimeout(timer)
+      window.removeEventListener('pageshow', comeBack)
+    }
   }, [isProcessing])
 
   /** Covers the page from the press of a pay button until it is paid, fails or is left. */

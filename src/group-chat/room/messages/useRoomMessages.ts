@@ -38,7 +38,7 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     setError('')
     const known = newestMessageOf(groupId)?.id
     markRead()
-    const isHere = async () => {
+    const loadNewest = async () => {
       const answer = await loadLatestMessages(groupId, signal)
       if (signal.aborted) return true
       if (!answer.success) {
@@ -50,7 +50,7 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
       if (newest && newest.id !== known) markRead()
       return true
     }
-    await untilDone(isHere, () => !signal.aborted)
+    await untilDone(loadNewest, () => !signal.aborted)
   })
   useEffect(() => {
     if (!active) return

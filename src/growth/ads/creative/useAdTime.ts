@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { useCountdown } from './useCountdown'
+import { useCountdown } from '#/core/useCountdown'
 
 const GIVE_UP_MS = 10_000
 
@@ -14,5 +14,6 @@ export function useAdTime(seconds: number) {
     const timer = setTimeout(onReady, GIVE_UP_MS)
     return () => clearTimeout(timer)
   }, [onReady])
-  return { isReady, onReady, left: useCountdown(seconds, isReady) }
+  const [left] = useCountdown(seconds, isReady)
+  return { isReady, onReady, left }
 }

@@ -4,7 +4,7 @@ import { useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
 import { KvModal } from '#/ui/layers/KvModal'
 import { AdButton } from '../creative/AdButton'
 import { useAdView } from '../creative/useAdViews'
-import { useCountdown } from '../creative/useCountdown'
+import { useCountdown } from '#/core/useCountdown'
 import styles from './PopupAdModal.module.css'
 
 interface Props {
@@ -21,7 +21,7 @@ export function PopupAdModal({ placement, seconds = 0, onClose }: Props) {
   const ad = slot?.ads[Math.floor(chance * slot.ads.length)]
   useAdView(ad?.adId)
 
-  const left = useCountdown(seconds)
+  const [left] = useCountdown(seconds)
   const isOver = seconds > 0 && left === 0
   const close = useEffectEvent(onClose)
   useEffect(() => {

@@ -1,47 +1,24 @@
 import { useCallback, useRef, useState } from 'react'
-import { useLocale } from '#/core/language/locale'
-import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
-import type { AiGeneration } from '#/data/generations/generationTypes'
-import type { CommunityPost } from '#/data/posts/postTypes'
-import { userProfileApi } from '#/data/users/userProfileApi'
 import { FavoritesTab } from '../tabs/FavoritesTab'
 import { FavoriteViewer, type OpenedFavorite } from '../tabs/FavoriteViewer'
 import { HistoryTab } from '../tabs/HistoryTab'
-import { isLetGo, readMixedFavorite, type MixedFavoriteItem } from '../tabs/mixedFavorites'
-import { usePersonalList } from '../tabs/usePersonalList'
 import { WorksTab } from '../tabs/WorksTab'
 import { OwnProfileHeader } from './OwnProfileHeader'
 import { OwnQuickActions } from './OwnQuickActions'
 import { PersonalOffers } from './PersonalOffers'
 import { PersonalTabStrip } from './PersonalTabStrip'
+import { usePersonalLists } from './usePersonalLists'
 import { usePersonalTabState } from './usePersonalTabState'
 import styles from './PersonalViews.module.css'
 
 /** The personal page of whoever is signed in. */
 export function PersonalHomeView() {
-  const locale = useLocale()
   const { activeTab, setActiveTab, viewerBackTo } = usePersonalTabState()
   const scroller = useRef<HTMLDivElement>(null)
   const [opened, setOpened] = useState<OpenedFavorite | null>(null)
   const closeViewer = useCallback(() => setOpened(null), [])
 
-  const works = usePersonalList<CommunityPost>(
-    ({ page, size, signal }) => userProfileApi.myPosts({ page, size }, { signal }),
-    activeTab === 'works',
-  )
-  const favorites = usePersonalList<MixedFavoriteItem>(
-    async ({ page, size, signal }) => {
-      const answer = await userProfileApi.mixedFavorites({ page, size }, { signal })
-      const entries = answer.data ?? []
-      return { ...answer, data: entries.flatMap((entry) => readMixedFavorite(entry, locale)) }
-    },
-    activeTab === 'favorites',
-    isLetGo,
-  )
-  const history = usePersonalList<AiGeneration>(
-    ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
-    activeTab === 'history',
-  )
+  const { works, favorites, history } = usePersonalLists(activeTab)
 
   const common = { viewerBackTo, rootRef: scroller }
   const panes = {

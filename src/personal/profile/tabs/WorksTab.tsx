@@ -1,10 +1,10 @@
 import { useCallback, type RefObject } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
-import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
 import type { PagedList } from '#/core/requests/usePagedList'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { announceMark } from '#/data/engagement/markChanges'
 import { deletePost } from '#/data/posts/publishingApi'
 import { usePublishEntry } from '#/navigation/usePublishEntry'
 import { confirm, showFailure, toast } from '#/ui/feedback'
@@ -25,7 +25,6 @@ export function WorksTab({ list, viewerBackTo, rootRef }: Props) {
   const t = useTexts('personal.home')
   const publish = usePublishEntry(locale)
   const { openPost } = useOpenCommunityMediaViewer(locale)
-  const { items, setItems } = list
 
   const open = useCallback(
     (_: string, post: CommunityPost) => {
@@ -50,16 +49,16 @@ export function WorksTab({ list, viewerBackTo, rootRef }: Props) {
           const answer = await deletePost(id)
           if (!answer.success) return showFailure(answer, t('postDeleteFailed'))
           toast.success(t('postDeletedOk'))
-          setItems((posts) => posts.filter((post) => idOf(post) !== id))
+          announceMark({ kind: 'deletion', id, isOn: true, count: 0 })
         },
       }),
-    [setItems, t],
+    [t],
   )
 
   return (
     <PagedItems list={list} rootRef={rootRef} empty={t('emptyWorks')} loadMoreText={t('loading')}>
       <PersonalPostWaterfall
-        items={items}
+        items={list.items}
         onOpenItem={open}
         onEditItem={edit}
         onDeleteItem={remove}

@@ -1,23 +1,28 @@
 import { useEffect, useRef, useState } from 'react'
-import { usePagedList } from '#/core/requests/usePagedList'
+import type { FetchPage } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
+import type { PersonalTab } from '#/navigation/paths/profilePaths'
+import { useKeptList, type KeptListOptions } from '#/ui/lists/useKeptList'
 
 /**
  * A list of the signed-in person under one tab. It is read when the tab is first opened and anew
  * whenever people come back to it, while the items stay in view.
  */
 export function usePersonalList<T>(
-  fetchPage: Parameters<typeof usePagedList<T>>[0],
-  isActive: boolean,
-  isGone?: (item: T) => boolean,
+  fetchPage: FetchPage<T>,
+  tab: PersonalTab,
+  activeTab: PersonalTab,
+  options?: KeptListOptions<T>,
 ) {
+  const isActive = tab === activeTab
   const userId = useCurrentUserId()
   const [isWanted, setWanted] = useState(isActive)
   if (isActive && !isWanted) setWanted(true)
-  const list = usePagedList(fetchPage, (isWanted && userId) || null, {
+  // `forgetLeft` is called with these names.
+  const list = useKeptList(fetchPage, isWanted && userId ? `own ${tab} ${userId}` : null, {
     size: PERSONAL_LIST_PAGE_SIZE,
-    isGone,
+    ...options,
   })
 
   const { refresh } = list

@@ -5,7 +5,7 @@ import {
   recordRechargeOrderRetentionEligibility,
   type RechargeFifteenMinuteRetentionRecord,
 } from '#/data/credits/rechargeRetention'
-import { getOfferedPackage } from './packageFigures'
+import { getOfferedPackage } from '#/credits/recharge/packages/packageFigures'
 
 type NewOrder = Pick<
   RechargeFifteenMinuteRetentionRecord,
@@ -15,7 +15,7 @@ type NewOrder = Pick<
 /** Who waits for the payment page waits no longer than this for the answer. */
 const LONGEST_WAIT_MS = 3000
 
-/** Each person gets one such offer at most; until it is made, it goes with the latest order. */
+/** Each person gets one such offer at most; until it is made, every new order takes it over. */
 function isStillOpen(userId: string) {
   const record = getRechargeFifteenMinuteRetentionRecord(userId)
   return !record || (record.status === 'waiting' && record.offer?.eligible !== false)

@@ -1,0 +1,73 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useLocation, useNavigationType } from 'react-router'
+import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
+import { useUserStore } from '#/core/session/useUserStore'
+import { createHandoff, isRecent } from './handoff'
+
+/** What a screen held when it was left: when, at which `usePlace`, and under which key. */
+type Left<T> = T & { savedAt: number; place: string; key: string }
+
+const MOST = 8
+const handoff = createHandoff<{ savedAt: number; all: Left<object>[] }>('mivo:left')
+const allLeft = () => handoff.read()?.all.filter(isRecent) ?? []
+
+function keep(all: Left<object>[]) {
+  const latest = all[all.length - 1]
+  if (latest) handoff.save({ savedAt: latest.savedAt, all: all.slice(-MOST) })
+  else handoff.clear()
+}
+
+/** Forgets what was left under keys with this name in them: it has changed since, and loads anew. */
+export const forgetLeft = (name: string) => keep(allLeft().filter(({ key }) => !key.includes(name)))
+
+// After a logout, and when somebody else signs in.
+useUserStore.subscribe(({ turn }, before) => {
+  if (turn !== before.turn) handoff.clear()
+})
+
+/** The router calls the first entry of every page load "default"; this tells them apart. */
+const loadedAt = Date.now()
+
+/** The entry in the tab's history together with the person: likes and follows are theirs alone. */
+function usePlace() {
+  const { key } = useLocation()
+  return `${key === 'default' ? loadedAt : key} ${useCurrentUserId()}`
+}
+
+/**
+ * For a screen that people step back to: what `useLeaving` saved there under the same key. Null on
+ * every other way to the screen, and as long as the key is null because it is not known yet.
+ */
+export function useReturn<T extends object>(key: string | null): Left<T> | null {
+  const isReturn = useNavigationType() === 'POP'
+  const place = usePlace()
+  const isHere = (one: Left<object>) => one.place === place && one.key === key
+  const look = () => {
+    if (key === null) return undefined
+    return ((isReturn && allLeft().find(isHere)) || null) as Left<T> | null
+  }
+  const [left, setLeft] = useState(look)
+  if (left === undefined && key !== null) setLeft(look())
+
+  // Not while drawing, which React may do twice. After a reload the screen starts anew.
+  const forget = useEffectEvent(() => keep(allLeft().filter((one) => !isHere(one))))
+  useLayoutEffect(() => {
+    if (left) forget()
+  }, [left])
+  return left ?? null
+}
+
+/** Saves what `tell` gives when the screen goes away; null where there is nothing to come back to. */
+export function useLeaving<T extends object>(key: string | null, tell: () => T | null) {
+  const place = usePlace()
+  const userId = useCurrentUserId()
+  const save = useEffectEvent(() => {
+    // The screen may go away because its person has logged out.
+    if (key === null || (userId && userId !== ownerId())) return
+    const left = tell()
+    if (!left) return
+    const others = allLeft().filter((one) => one.place !== place || one.key !== key)
+    keep([...others, Object.assign(left, { savedAt: Date.now(), place, key })])
+  })
+  useLayoutEffect(() => () => save(), [])
+}
