@@ -1,3 +1,4 @@
+import { layoutShift } from './layoutShift'
 import { expect, test } from './test'
 
 test('people see who they are, change their name, and take a work down', async ({
@@ -77,3 +78,20 @@ test('anybody can be visited, followed, and found among those one follows', asyn
   await page.getByRole('button', { name }).click()
   await expect(page.getByRole('button', { name: 'Following', exact: true })).toBeVisible()
 })
+
+for (const [address, late, seen] of [
+  ['personal', 'GET /activities/status', 'Share'],
+  ['publish', 'GET /tags/hot', '#Neon nights'],
+] as const)
+  test(`nothing moves on ${address} when an answer comes late`, async ({
+    page,
+    backend,
+    signIn,
+  }) => {
+    await page.setViewportSize({ width: 390, height: 844 })
+    backend.delay(late, 700)
+    await signIn()
+    await page.goto(`/en/${address}`)
+    await expect(page.getByRole('button', { name: seen, exact: true })).toBeVisible()
+    expect(await layoutShift(page)).toBeLessThan(0.02)
+  })

@@ -5,7 +5,17 @@ interface Props extends ComponentPropsWithRef<'button'> {
   'aria-label': string
 }
 
-/** An icon in a header: small to the eye on phones, as high as the header to the finger. */
+/**
+ * An icon in a header: small to the eye on phones, as high as the header to the finger. A mouse that
+ * rests on it learns its name.
+ */
 export function HeaderIconButton({ className = '', ...props }: Props) {
-  return <button type="button" {...props} className={`${styles.button} ${className}`} />
+  return (
+    <button
+      type="button"
+      title={props['aria-label']}
+      {...props}
+      className={`${styles.button} ${className}`}
+    />
+  )
 }

@@ -79,6 +79,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
             />
             <TagSection
               tags={page.tags}
+              isLoading={!page.areOptionsLoaded}
               selected={form.selectedTagIDs}
               competition={form.selectedCompetition}
               onToggle={(tag) => {

@@ -133,6 +133,7 @@ export function usePublishing(entry: PublishEntry) {
     },
     source,
     competitions: options.competitions,
+    areOptionsLoaded: options.isLoaded,
     tags,
     permission,
     draft,

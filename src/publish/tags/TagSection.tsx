@@ -9,6 +9,8 @@ import styles from './TagSection.module.css'
 
 interface Props {
   tags: ReturnType<typeof useTopicTags>
+  /** Their usual room is kept meanwhile: what stands below does not move. */
+  isLoading: boolean
   selected: string[]
   /** The tag of the chosen competition, which has a field of its own. */
   competition: string
@@ -21,6 +23,7 @@ interface Props {
 
 export function TagSection({
   tags,
+  isLoading,
   selected,
   competition,
   onToggle,
@@ -60,8 +63,8 @@ export function TagSection({
   return (
     <section aria-labelledby={titleId}>
       <PublishSectionTitle id={titleId} title={t('selectTag')} en="Tags" />
-      {chips.length > 0 && (
-        <ul className={styles.chips}>
+      {(isLoading || chips.length > 0) && (
+        <ul className={`${styles.chips} ${isLoading ? styles.waiting : ''}`}>
           {chips.map((tag) => {
             const isSelected = selected.includes(tag.id)
             return (

@@ -12,30 +12,35 @@ interface Props {
 /** The ways from the personal page to what belongs to a person. */
 export function PersonalQuickActions({ unread = 0, onOpen }: Props) {
   const locale = useLocale()
-  const { invitationEnabled } = useActivityFlags()
+  const { invitationEnabled, isKnown } = useActivityFlags()
+  // Until it is known whether people can be invited, that place stays free: nothing below moves.
   const actions = buildPersonalHomeQuickActions(locale).filter(
-    ({ key }) => key !== 'share' || invitationEnabled,
+    ({ key }) => key !== 'share' || invitationEnabled || !isKnown,
   )
   return (
     <nav className={`${styles.actions} ${actions.length === 5 ? styles.five : ''}`}>
-      {actions.map((action) => (
-        <button
-          key={action.key}
-          type="button"
-          className={styles.action}
-          onClick={() => onOpen(action)}
-        >
-          <span className={styles.icon}>
-            <img src={action.iconSrc} alt="" width={24} height={24} />
-            {action.key === 'notifications' && unread > 0 && (
-              <span role="img" aria-label={`${unread} unread`} className={styles.badge}>
-                {unread > 99 ? '99+' : unread}
-              </span>
-            )}
-          </span>
-          <span className={styles.label}>{action.label}</span>
-        </button>
-      ))}
+      {actions.map((action) =>
+        action.key === 'share' && !invitationEnabled ? (
+          <span key={action.key} />
+        ) : (
+          <button
+            key={action.key}
+            type="button"
+            className={styles.action}
+            onClick={() => onOpen(action)}
+          >
+            <span className={styles.icon}>
+              <img src={action.iconSrc} alt="" width={24} height={24} />
+              {action.key === 'notifications' && unread > 0 && (
+                <span role="img" aria-label={`${unread} unread`} className={styles.badge}>
+                  {unread > 99 ? '99+' : unread}
+                </span>
+              )}
+            </span>
+            <span className={styles.label}>{action.label}</span>
+          </button>
+        ),
+      )}
     </nav>
   )
 }
