@@ -246,6 +246,19 @@ test.describe('on a bad line', () => {
     })
   }
 
+  test('a page does not start anew for ever because of a file that is gone', async ({ page }) => {
+    let asked = 0
+    await page.route(/assets\/kit-.*\.css/, (route) => {
+      asked += 1
+      return route.fulfill({ status: 404 })
+    })
+    let pages = 0
+    page.on('load', () => (pages += 1))
+    await page.goto('/en/creation')
+    await expect.poll(() => asked, { timeout: 15_000 }).toBeGreaterThan(4)
+    expect(pages).toBe(2)
+  })
+
   for (const [name, part, address, role] of [
     ['Explore', /AppSidebar.*\.js/, '/en/creation', 'link'],
     ['Download QR code', /assets\/browser-.*\.js/, '/en/download', 'img'],

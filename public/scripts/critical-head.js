@@ -26,8 +26,10 @@
     }
     setTimeout(function () {
       fetch(missing).then(
-        function () {
-          location.reload()
+        function (answer) {
+          // A file that is gone was that of an older release, which one new page leaves behind.
+          if (answer.ok || pause === 1000) location.reload()
+          else startAnew(missing)
         },
         function () {
           startAnew(missing)
