@@ -34,12 +34,12 @@ test('a newcomer verifies an e-mail address by keyboard and gets the coins', asy
 
   await expect(page.getByLabel('请输入验证码')).toBeFocused()
   await page.keyboard.type('000000')
-  await pressTabs(2)
+  await pressTabs(3)
   await page.keyboard.press('Enter')
   await expect(page.getByText('Invalid or expired code')).toBeVisible()
   await expect(page.getByRole('button', { name: '完成验证' })).toBeFocused()
   await page.getByLabel('请输入验证码').fill('123456')
-  await pressTabs(2)
+  await pressTabs(3)
   await page.keyboard.press('Enter')
 
   await expect(page.getByText('恭喜你，绑定成功')).toBeVisible()

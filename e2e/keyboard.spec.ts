@@ -120,3 +120,92 @@ test('a work is deleted without a mouse, and the keyboard goes on at the next on
   await expect(question).toHaveCount(0)
   await expect(works.filter({ has: page.locator(':focus') }).getByRole('heading')).toHaveText(name)
 })
+
+test('the keyboard stays where somebody has sent something from, also when it is refused', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/notifications')
+  await page.getByRole('button', { name: 'Cats in impossible places' }).press('Enter')
+  const accept = page.getByRole('button', { name: 'Accept invitation' })
+  backend.delay('POST /chat-groups/:id/invitations/:id/accept', 500)
+  backend.fail('POST /chat-groups/:id/invitations/:id/accept', 503, 'Not now')
+  await accept.press('Enter')
+  await expect(accept).toBeDisabled()
+  await expect(accept).toBeFocused()
+  await expect(page.getByText('Not now')).toBeVisible()
+  await expect(accept).toBeFocused()
+
+  // A field cannot be left as it is, and is given the keyboard back.
+  await page.goto('/en/personal/settings')
+  await page.getByRole('button', { name: 'Delete account' }).press('Enter')
+  const dialog = page.getByRole('dialog')
+  const password = dialog.getByLabel('Password')
+  backend.delay('DELETE /users/me', 1000)
+  await password.fill('not-this-1')
+  const send = async () => {
+    await password.press('Enter')
+    await expect(password).toBeDisabled()
+    await expect(page.locator(':focus')).toHaveCount(0)
+  }
+  await send()
+  await expect(password).toBeFocused()
+  await send()
+  await page.keyboard.press('Tab')
+  await expect(dialog).toBeFocused()
+})
+
+test('whoever opens a group from the list writes at once, unless they are busy by then', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await signIn()
+  await page.goto('/en/notifications?center=groups')
+  const open = (name: string) =>
+    page.getByRole('button').filter({ hasText: name }).first().press('Enter')
+  const field = page.getByRole('textbox', { name: 'Message' })
+  await open('Night shift')
+  await expect(field).toBeFocused()
+  const send = page.getByRole('button', { name: 'send' })
+  await page.keyboard.type('Hello')
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await expect(field).toHaveValue('')
+  await expect(send).toBeFocused()
+  await open('Night shift')
+  await expect(field).toBeFocused()
+
+  backend.delay('GET /chat-groups/:id', 700)
+  await open('Prompt kitchen')
+  await page.getByRole('button', { name: 'Search groups' }).press('Enter')
+  await expect(page.getByRole('textbox', { name: 'Search groups' })).toBeFocused()
+  await expect(field).toBeVisible()
+  await expect(page.getByRole('textbox', { name: 'Search groups' })).toBeFocused()
+})
+
+test('nothing at the bottom of the screen covers what has the keyboard', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  for (const [width, address, stops, bottom] of [
+    [390, '/en/creation', 26, page.getByRole('navigation')],
+    [1280, '/en/recharge', 14, page.getByRole('button', { name: /^Pay ¥/ })],
+  ] as const) {
+    await page.setViewportSize({ width, height: 800 })
+    await page.goto(address)
+    await page.waitForLoadState('networkidle')
+    const { y } = (await bottom.boundingBox())!
+    const focused = page.locator('main :focus')
+    await page.locator('main').getByRole('button').first().focus()
+    for (let stop = 0; stop < stops; stop++) {
+      await page.keyboard.press('Tab')
+      const box = (await focused.boundingBox())!
+      expect(box.y + box.height, await focused.innerText()).toBeLessThanOrEqual(y)
+    }
+  }
+})

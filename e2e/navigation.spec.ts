@@ -232,19 +232,52 @@ test.describe('on a bad line', () => {
     })
   }
 
-  test('a part that a screen can do without comes once the line is back', async ({ page }) => {
-    const part = /AppSidebar.*\.js/
-    await page.setViewportSize(desktop)
-    await page.route(part, (route) => route.abort())
-    const asked = page.waitForEvent('requestfailed', (request) => part.test(request.url()))
+  // Without its styles a page lies in pieces, without the script it is a mere picture.
+  for (const part of [/assets\/kit-.*\.css/, /assets\/index-.*\.js/]) {
+    test(`a page whose ${part.source} did not come starts anew`, async ({ page }) => {
+      await page.route(part, (route) => route.abort(), { times: 1 })
+      await page.goto('/en/creation')
+      const tab = page.getByRole('link', { name: 'Explore' })
+      await expect(tab).toHaveCSS('display', 'flex')
+      await expect(async () => {
+        await tab.click()
+        await expect(page).toHaveURL('/en/community', { timeout: 1000 })
+      }).toPass({ timeout: 15_000 })
+    })
+  }
+
+  test('a page does not start anew for ever because of a file that is gone', async ({ page }) => {
+    let asked = 0
+    await page.route(/assets\/kit-.*\.css/, (route) => {
+      asked += 1
+      return route.fulfill({ status: 404 })
+    })
+    let pages = 0
+    page.on('load', () => (pages += 1))
     await page.goto('/en/creation')
-    await asked
-    await expect(page.getByRole('heading', { name: 'Core Plays' })).toBeVisible()
-    const sidebar = page.getByRole('navigation').getByRole('link', { name: 'Explore' })
-    await expect(sidebar).toBeHidden()
-    await page.unroute(part)
-    await expect(sidebar).toBeVisible()
+    await expect.poll(() => asked, { timeout: 15_000 }).toBeGreaterThan(4)
+    expect(pages).toBe(2)
   })
+
+  for (const [name, part, address, role] of [
+    ['Explore', /AppSidebar.*\.js/, '/en/creation', 'link'],
+    ['Download QR code', /assets\/browser-.*\.js/, '/en/download', 'img'],
+  ] as const) {
+    test(`"${name}", which a screen can do without, comes once the line is back`, async ({
+      page,
+    }) => {
+      await page.setViewportSize(desktop)
+      await page.route(part, (route) => route.abort())
+      const asked = page.waitForEvent('requestfailed', (request) => part.test(request.url()))
+      await page.goto(address)
+      await asked
+      await expect(page.getByRole('heading', { level: 1 }).first()).toBeVisible()
+      const late = page.getByRole(role, { name, exact: true })
+      await expect(late).toBeHidden()
+      await page.unroute(part)
+      await expect(late).toBeVisible()
+    })
+  }
 
   for (const [view, address, code, content] of [
     ['Topic', '/en/community?tab=topic', /CommunityTopicTab.*\.js/, 'Latest'],

@@ -308,6 +308,12 @@ test('a session that ends while somebody writes costs no word', async ({
   backend.advance(9000)
   await expect(publishOf(page)).toBeEnabled()
 
+  backend.fail('POST /posts', 409, 'The wall is full', { times: 1 })
+  await publishOf(page).click()
+  await expect(page.getByText('The wall is full')).toHaveCount(2)
+  // Seen in two places, heard once.
+  await expect(page.getByRole('alert')).toHaveText('The wall is full')
+
   backend.fail('POST /posts', 401, 'Please sign in to continue', { times: 1 })
   backend.fail('GET /users/me', 401, 'Please sign in to continue', { times: 1 })
   await publishOf(page).click()

@@ -73,7 +73,8 @@ for (const [address, route, leave] of lists) {
     await expect.poll(() => firstInView(page)).toEqual(place)
     await settled()
     expect(await firstInView(page)).toEqual(place)
-    expect(asked()).toBe(before)
+    // No more than its first page, for what is new.
+    expect(asked()).toBeLessThanOrEqual(before + 1)
 
     await leave(page)
     await settled()
@@ -84,7 +85,10 @@ for (const [address, route, leave] of lists) {
     )
     await page.reload()
     await settled()
+    const earlier = asked()
     await page.goBack()
-    await expect.poll(asked).toBeGreaterThan(before)
+    await expect.poll(asked).toBeGreaterThan(earlier)
+    await settled()
+    expect((await firstInView(page)).isScrolled).toBe(false)
   })
 }

@@ -12,6 +12,42 @@
     if (shown !== '1') root.classList.add('mivo-welcome-show')
   }
 
+  /*
+   * Without its styles a page lies in pieces, without the app's script nothing on it answers, and only
+   * a new page asks for them again: once the line is there, and later each time.
+   */
+  function startAnew(missing) {
+    var pause = 1000
+    try {
+      pause = Math.min(Number(sessionStorage.getItem('mivo:start-pause')) * 2 || pause, 30000)
+      sessionStorage.setItem('mivo:start-pause', pause)
+    } catch (e) {
+      // Without a memory every pause is the first.
+    }
+    setTimeout(function () {
+      fetch(missing).then(
+        function (answer) {
+          // A file that is gone was that of an older release, which one new page leaves behind.
+          if (answer.ok || pause === 1000) location.reload()
+          else startAnew(missing)
+        },
+        function () {
+          startAnew(missing)
+        },
+      )
+    }, pause)
+  }
+  window.addEventListener(
+    'error',
+    function (event) {
+      var part = event.target
+      // The app's script waits for the page's styles; it asks itself again for what it wants later.
+      var isStyle = part.rel === 'stylesheet' && document.readyState === 'loading'
+      if (isStyle || part.type === 'module') startAnew(part.href || part.src)
+    },
+    true,
+  )
+
   function setViewportHeight() {
     var visual = window.visualViewport
     var height =

@@ -46,6 +46,8 @@ export default function GroupChatCenter({
   const list = useRef<GroupChatListPaneHandle>(null)
   const [otherUnreadCount, setOtherUnreadCount] = useState(0)
   const [pane, setPane] = useState<GroupPane | null>(null)
+  /** The group opened last to write in it. The room that it takes the place of stays for a moment. */
+  const [writing, setWriting] = useState({ groupId: '', signal: 0 })
   const room = useOpenRoom(openGroupId, props.openSettingsTab)
   // Beside the list, which asks guests to sign in, a room need not ask them again.
   const group = isGuest && isDesktop ? null : room.group
@@ -68,6 +70,10 @@ export default function GroupChatCenter({
     room.setKnown(opened)
     room.dropSettings()
     onGroupChange(opened.id)
+    // Elsewhere the keyboard of the screen would cover what was said.
+    if (isDesktop && window.matchMedia('(pointer: fine)').matches) {
+      setWriting(({ signal }) => ({ groupId: opened.id, signal: signal + 1 }))
+    }
   }
   const closeRoom = () => {
     room.dropSettings()
@@ -123,6 +129,7 @@ export default function GroupChatCenter({
                 locale={locale}
                 active={isSeen}
                 previewGroup={group}
+                writeSignal={writing.groupId === group.id ? writing.signal : 0}
                 backUnreadCount={isDesktop ? 0 : otherUnreadCount}
                 onBack={isDesktop ? undefined : closeRoom}
                 onOpenSettings={room.isMissing ? undefined : room.showSettings}

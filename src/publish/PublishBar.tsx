@@ -26,11 +26,8 @@ export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> })
               {t('syncToWorksWall')}
             </label>
           )}
-          {error && (
-            <p role="alert" className={`${styles.error} overflow-y-auto`}>
-              {error}
-            </p>
-          )}
+          {/* Whoever listens has heard it from a toast or a dialog. */}
+          {error && <p className={`${styles.error} overflow-y-auto`}>{error}</p>}
         </div>
       )}
       {/* It can be pressed all the same: then it says what is missing. */}

@@ -1,4 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react'
+import { untilDone } from '#/core/requests/untilDone'
 import styles from './QrCodeImage.module.css'
 
 interface Props {
@@ -27,23 +28,23 @@ export function QrCodeImage({
   const [picture, setPicture] = useState('')
 
   useEffect(() => {
+    if (!text) return
     let current = true
-    const made = text
-      ? import('qrcode').then(({ toDataURL }) =>
-          toDataURL(text, { width: resolution, margin, errorCorrectionLevel }),
-        )
-      : Promise.resolve('')
-    made
-      .catch(() => '')
-      .then((address) => {
-        if (current) setPicture(address)
-      })
+    const draw = async () => {
+      const generator = await import('qrcode').catch(() => null)
+      if (!generator) return false
+      const options = { width: resolution, margin, errorCorrectionLevel }
+      const address = await generator.toDataURL(text, options).catch(() => '')
+      if (current) setPicture(address)
+      return true
+    }
+    void untilDone(draw, () => current)
     return () => {
       current = false
     }
   }, [text, resolution, margin, errorCorrectionLevel])
 
-  if (picture) return <img src={picture} alt={alt} className={className} />
+  if (text && picture) return <img src={picture} alt={alt} className={className} />
   if (placeholder !== undefined) return placeholder
   return (
     <span className={`${styles.waiting} ${className}`}>

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react'
+import { useId } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { DialogCard } from '#/ui/layers/DialogCard'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -15,10 +16,12 @@ interface Props {
 /** Asks whether a file of a poor shape is to be uploaded all the same. */
 export function AssetAspectRatioWarning({ locale, onContinue, onReupload, onClose }: Props) {
   const t = useTexts('creation.aiTool', locale)
+  const textId = useId()
   return (
     <KvModal visible closesOnEscape onClose={onClose}>
       <DialogCard
         title={t('assetAspectRatioWarningTitle')}
+        aria-describedby={textId}
         className={styles.card}
         buttons={
           <>
@@ -32,7 +35,9 @@ export function AssetAspectRatioWarning({ locale, onContinue, onReupload, onClos
         <button type="button" className={styles.close} aria-label="Close" onClick={onClose}>
           <X size={18} aria-hidden />
         </button>
-        <p className={styles.text}>{t('assetAspectRatioWarningContent')}</p>
+        <p id={textId} className={styles.text}>
+          {t('assetAspectRatioWarningContent')}
+        </p>
       </DialogCard>
     </KvModal>
   )

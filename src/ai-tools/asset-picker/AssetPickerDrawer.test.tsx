@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { MediaUploadItem } from '#/data/files/mediaUploadItem'
 import { answer, envelope, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
 import { isAssetAspectRatioOutOfRange } from './assetAspectRatio'
@@ -77,11 +78,11 @@ test('an upload can be used as soon as the platform has let it pass', async () =
     'GET /files/f1': () => verdicts.shift(),
   })
   await upload()
-  expect(button('Preparing asset...').disabled).toBe(true)
+  expect(isDisabled(button('Preparing asset...'))).toBe(true)
   await wait(2999)
   expect(asked('/files/f1')).toHaveLength(1)
   await wait(1)
-  expect(button('Asset is ready').disabled).toBe(true)
+  expect(isDisabled(button('Asset is ready'))).toBe(true)
   await wait(2000)
   await press('Confirm selection')
   expect(onChange.mock.calls[0]![0]).toMatchObject([
@@ -99,7 +100,7 @@ test('a closed picker asks for nothing; the next opening follows the undecided f
   })
   await upload()
   await wait(3000)
-  expect(button('Processing asset, please wait...').disabled).toBe(true)
+  expect(isDisabled(button('Processing asset, please wait...'))).toBe(true)
   expect(asked('/files/f1')).toHaveLength(2)
   await press('Close')
   await wait(9000)
@@ -126,13 +127,13 @@ test('what the platform refuses says why, and goes with its button', async () =>
   expect(asked('/files/')).toEqual([])
 
   await upload()
-  expect(button('Asset unavailable').disabled).toBe(true)
+  expect(isDisabled(button('Asset unavailable'))).toBe(true)
   expect(screen.getByText('No faces')).toBeTruthy()
   await press('Delete')
   expect(screen.getByRole('alert').textContent).toBe('Not now')
   await press('Delete')
   expect(screen.queryByRole('alert')).toBeNull()
-  expect(button('Please select an asset').disabled).toBe(true)
+  expect(isDisabled(button('Please select an asset'))).toBe(true)
 })
 
 test('an upload that only the list of earlier ones knows by an id is shown once', async () => {

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { setAppMessage } from '#/ui/feedback'
 import EmailVerificationModal from './EmailVerificationModal'
 
@@ -52,7 +53,7 @@ test('binds an address, proves it and gives the reward', async () => {
 
   const code = await screen.findByLabelText('请输入验证码')
   expect(message.success).toHaveBeenCalledWith('验证码已发送，请查收邮箱')
-  expect(button('60s 后重新获取').disabled).toBe(true)
+  expect(isDisabled(button('60s 后重新获取'))).toBe(true)
   expect(user()).toEqual({ id: 7, email: 'ann@b.c' })
   await type.click(code)
   await type.paste('12-34 5')
@@ -85,9 +86,9 @@ test('an answer after closing is kept but does not move the next opening', async
   useUserStore.getState().updateUser({ email: null })
   rerender(modal(false))
   rerender(modal(true))
-  expect(button('发送中...').disabled).toBe(true)
+  expect(isDisabled(button('发送中...'))).toBe(true)
   await act(async () => reply({}))
-  await waitFor(() => expect(button('立即验证').disabled).toBe(false))
+  await waitFor(() => expect(isDisabled(button('立即验证'))).toBe(false))
   expect(user()).toEqual({ id: 7, email: 'a@b.c' })
 })
 
@@ -108,7 +109,7 @@ test('a verified user finds the reward taken', async () => {
   answer(award)
   useUserStore.getState().updateUser({ email: 'a@b.c', emailVerified: true })
   render(modal(true))
-  expect(button('已领取').disabled).toBe(true)
+  expect(isDisabled(button('已领取'))).toBe(true)
   expect(screen.getByRole('dialog', { name: '领取奖励' })).toBeTruthy()
   await userEvent.keyboard('{Escape}')
   await userEvent.click(button('关闭'))

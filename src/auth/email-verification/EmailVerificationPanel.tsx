@@ -3,6 +3,7 @@ import { useBusy } from '#/core/requests/useBusy'
 import { useVerificationAward } from '#/data/auth/useVerificationAward'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { KvButton } from '#/ui/controls/KvButton'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import {
   EmailVerificationCodeSentBanner,
   EmailVerificationRewardBanner,
@@ -111,10 +112,9 @@ export function EmailVerificationPanel({ open, onClose, onVerified, ...busy }: P
             autoFocus
             autoComplete="one-time-code"
           >
-            <button
-              type="button"
+            <SteadyButton
               className={styles.resend}
-              disabled={flow.sending || flow.countdown > 0}
+              resting={flow.sending || flow.countdown > 0}
               onClick={flow.sendCode}
             >
               {flow.countdown > 0
@@ -122,7 +122,7 @@ export function EmailVerificationPanel({ open, onClose, onVerified, ...busy }: P
                 : flow.sending
                   ? '发送中'
                   : '重新获取'}
-            </button>
+            </SteadyButton>
           </EmailVerificationField>
           <div className={styles.buttons}>
             <KvButton onClick={flow.changeEmail}>重新输入邮箱</KvButton>

@@ -8,6 +8,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { toast } from '#/ui/feedback'
 import { KvInput } from '#/ui/controls/KvInput'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { AuthFormTitle } from '#/auth/form/AuthFormTitle'
 import { AuthLabeledField } from '#/auth/form/AuthLabeledField'
 import { authLinkAccentClass, authMutedTextClass } from '#/auth/screen/authScreen'
@@ -105,16 +106,15 @@ export function AuthForgotPasswordForm({
                 value={code}
                 onChange={setCode}
               />
-              <button
-                type="button"
+              <SteadyButton
                 className={styles.getCode}
-                disabled={reset.sending || reset.secondsLeft > 0}
+                resting={reset.sending || reset.secondsLeft > 0}
                 onClick={() => void reset.requestCode(email)}
               >
                 {reset.secondsLeft > 0
                   ? login('resendVerificationIn', { seconds: reset.secondsLeft })
                   : t('getCode')}
-              </button>
+              </SteadyButton>
             </div>
           </FieldWithLabel>
           <AuthSubmitButton

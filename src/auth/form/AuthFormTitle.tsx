@@ -1,11 +1,16 @@
 import { useEffect, useRef } from 'react'
 import styles from './AuthFormTitle.module.css'
 
-/** Heads a form or one of its steps, and takes up the keyboard that the one before has left. */
+/** Heads a form, where it takes up a keyboard that is nowhere, or one of its steps, which starts here. */
 export function AuthFormTitle({ text, className = '' }: { text: string; className?: string }) {
   const heading = useRef<HTMLHeadingElement>(null)
+  const last = useRef(text)
   useEffect(() => {
-    if (document.activeElement === document.body) heading.current?.focus({ preventScroll: true })
+    const isNextStep = last.current !== text
+    last.current = text
+    if (isNextStep || document.activeElement === document.body) {
+      heading.current?.focus({ preventScroll: true })
+    }
   }, [text])
   return (
     <h1 ref={heading} tabIndex={-1} className={`${styles.title} ${className}`}>

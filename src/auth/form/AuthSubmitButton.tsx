@@ -1,4 +1,5 @@
 import type { ButtonHTMLAttributes } from 'react'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { authPrimaryButtonClass } from '#/auth/screen/authScreen'
 import styles from './authForm.module.css'
@@ -11,14 +12,14 @@ interface Props extends ButtonHTMLAttributes<HTMLButtonElement> {
 /** What a sign-in form is there for. No form element stands around it: Enter sends nothing. */
 export function AuthSubmitButton({ busy, disabled, children, ...props }: Props) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       {...props}
       className={`${authPrimaryButtonClass} ${styles.submit}`}
-      disabled={disabled || busy}
+      resting={disabled || busy}
       aria-busy={busy}
     >
-      {busy ? <KvSpin size={20} /> : children}
-    </button>
+      {busy && <KvSpin size={20} />}
+      <span className={busy ? 'visually-hidden' : undefined}>{children}</span>
+    </SteadyButton>
   )
 }

@@ -19,3 +19,11 @@ export function replaceById<T>(list: T[], more: T[], idOf: (item: T) => unknown 
     ...new Map([...list, ...more].map((item) => [normalizeIdText(idOf(item)), item])).values(),
   ]
 }
+
+/** The list after its first page was read anew; null where that has no item of it any more. */
+export function withFirstPage<T>(list: T[], page: T[], idOf: (item: T) => unknown = ownId) {
+  const ids = list.map((item) => normalizeIdText(idOf(item)))
+  const places = page.map((item) => ids.indexOf(normalizeIdText(idOf(item))))
+  const last = places.filter((place) => place >= 0).pop()
+  return last === undefined ? null : mergeById(page, list.slice(last + 1), idOf)
+}

@@ -46,3 +46,15 @@ export function useSendingTest() {
   const sending = useSending()
   return (key: string) => Boolean(sending[key])
 }
+
+/** Waits until no change is under way: a list that is read earlier may not know of it. */
+export async function allSent() {
+  while (Object.values(useSending.getState()).some(Boolean)) {
+    await new Promise<void>((resolve) => {
+      const stop = useSending.subscribe(() => {
+        stop()
+        resolve()
+      })
+    })
+  }
+}

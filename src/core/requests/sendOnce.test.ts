@@ -110,6 +110,18 @@ test('the same, pressed in another tab while it is under way, is one as well', a
   expect(again).not.toHaveBeenCalled()
 })
 
+test('an order in doubt that two tabs repeat at the same time is sent once', async () => {
+  const [order, other] = [await openTab(), await openTab()]
+  await settle(order('a', neverArrives))
+  const again = vi.fn(async () => {
+    await pass(10)
+    return told(make('again'))
+  })
+  const [one, two] = await settle(Promise.all([order('a', again), other('a', again)]))
+  expect(again).toHaveBeenCalledOnce()
+  expect(two.data).toEqual(one.data)
+})
+
 test('what came of an earlier order is not taken for a later one, however slow the look', async () => {
   const order = await openTab()
   await settle(order('a', answered('earlier')))

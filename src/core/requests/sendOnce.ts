@@ -55,7 +55,8 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
     if (!isSameUser()) return failure(CANCELLED, 'Request cancelled')
     if (!found.success) return found
     if (found.data) return settle(found, earlier)
-    if (!isUnderWay(earlier)) break
+    // Another tab may have begun to send it again during the look.
+    if (!isUnderWay(earlier) && !isUnderWay(note.find() ?? earlier)) break
     await wait(LOOK_AGAIN_MS)
     // Once another tab has had its answer, a last look tells what has come of it.
     earlier = note.find() ?? { ...earlier, underWaySince: undefined }

@@ -45,6 +45,7 @@ const tick = () => act(() => vi.advanceTimersByTimeAsync(5000))
 const titles = () => screen.getAllByRole('heading', { level: 3 }).map((title) => title.textContent)
 const tab = (name: RegExp) => screen.getByRole('tab', { name })
 const badge = () => tab(/Records/).parentElement!.querySelector('[aria-hidden]')
+const heard = () => screen.getAllByRole('status')[0]!.textContent
 const sentinel = (container: Element) =>
   container.querySelector('article')!.parentElement!.nextElementSibling!
 const asked = (backend: ReturnType<typeof open>['backend']) =>
@@ -64,12 +65,13 @@ test('a job that is done moves to the records, with a mark until they are looked
   await tick()
   expect(router.state.location.search).toBe('?tab=processing')
   expect(tab(/Processing/).textContent).toBe('Processing (1)')
-  expect(badge()).toBeNull()
+  expect([badge(), heard()]).toEqual([null, ''])
 
   jobs = [job(50), ...jobs.slice(1)]
   await tick()
   expect(screen.getByText('No data')).toBeTruthy()
   expect(badge()).toBeTruthy()
+  expect(heard()).toBe('Records (46)')
   fireEvent.click(tab(/Records \(46\)/))
   expect(badge()).toBeNull()
   expect(titles()[0]).toBe('Job 50')

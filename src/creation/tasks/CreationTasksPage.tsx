@@ -92,13 +92,19 @@ export default function CreationTasksPage() {
     )
   }
 
+  const records = `${t('records')} (${lists.records.total})`
+
   return (
     <div className={styles.page}>
       <MobilePageHeader locale={locale} title={personal('tasks')} />
+      {/* The tab's mark, for those who listen. */}
+      <p role="status" className="visually-hidden">
+        {hasNews && records}
+      </p>
       <SlidingTabBar
         tabs={[
           { id: 'processing', label: `${t('processing')} (${lists.processing.total})` },
-          { id: 'records', label: `${t('records')} (${lists.records.total})`, showBadge: hasNews },
+          { id: 'records', label: records, showBadge: hasNews },
         ]}
         activeKey={tab}
         onChange={(chosen) => {

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import GenerationPreviewOverlay from './GenerationPreviewOverlay'
 
@@ -60,6 +61,6 @@ test('a job without results says so', async () => {
   open({})
   expect(await screen.findByText('No media to preview')).toBeTruthy()
   for (const name of ['Download', 'Publish']) {
-    expect(screen.getByRole<HTMLButtonElement>('button', { name }).disabled).toBe(true)
+    expect(isDisabled(screen.getByRole('button', { name }))).toBe(true)
   }
 })

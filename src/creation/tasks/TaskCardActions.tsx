@@ -2,6 +2,7 @@ import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { downloadMedia } from '#/media/saving/downloadMedia'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { DropdownMenu } from '#/ui/layers/DropdownMenu'
 import { confirm } from '#/ui/feedback'
 import { KvSpin } from '#/ui/states/KvSpin'
@@ -63,28 +64,26 @@ export function TaskCardActions({ item, locale, actionLoading, ...props }: Props
         · · ·
       </DropdownMenu>
       {file && (
-        <button
-          type="button"
+        <SteadyButton
           className={styles.button}
-          disabled={downloading}
+          resting={downloading}
           aria-busy={downloading}
           aria-label={common('download')}
           onClick={() => void download(() => downloadMedia({ ...file, locale }))}
         >
           {downloading ? <KvSpin size={16} /> : common('download')}
-        </button>
+        </SteadyButton>
       )}
-      <button
-        type="button"
+      <SteadyButton
         className={`${styles.button} ${styles.primary}`}
-        disabled={actionLoading}
+        resting={actionLoading}
         onClick={() => {
           if (!done) props.onRetry?.(item)
           else if (hasResult) props.onView(item)
         }}
       >
         {done ? t('view') : common('retry')}
-      </button>
+      </SteadyButton>
     </div>
   )
 }

@@ -1,4 +1,5 @@
 import { useTexts } from '#/core/language/texts'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { CheckinRules } from './CheckinRules'
 import type { useDailyCheckin } from './useDailyCheckin'
 import styles from './CheckinFooter.module.css'
@@ -20,15 +21,14 @@ export function CheckinFooter({ calendar, step, act, busy }: Props) {
         <p>{t('modal.repairChancesLeft', { count: calendar.chances })}</p>
         <CheckinRules />
       </div>
-      <button
-        type="button"
+      <SteadyButton
         className={styles.action}
-        disabled={busy || step === 'noChance' || step === 'done'}
+        resting={busy || step === 'noChance' || step === 'done'}
         aria-busy={busy}
         onClick={() => void act()}
       >
         {labels[step]}
-      </button>
+      </SteadyButton>
     </footer>
   )
 }

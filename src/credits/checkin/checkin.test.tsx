@@ -5,6 +5,7 @@ import { formatShortDateTime } from '#/core/format/formatShortDateTime'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import DailyCheckinModal from '../DailyCheckinModal'
 import type { CheckinRule } from './checkinApi'
@@ -131,10 +132,10 @@ test('opening checks in once; a refused make-up says why and can be tried again'
   await userEvent.click(screen.getByRole('button', { name: 'Got it' }))
 
   const makeUp = await screen.findByRole('button', { name: 'Make up now' })
-  await waitFor(() => expect(makeUp).toHaveProperty('disabled', false))
+  await waitFor(() => expect(isDisabled(makeUp)).toBe(false))
   await userEvent.click(makeUp)
   await screen.findByText('Too late')
-  expect(makeUp).toHaveProperty('disabled', false)
+  expect(isDisabled(makeUp)).toBe(false)
 
   act(hideDailyCheckinModal)
   act(showDailyCheckinModal)

@@ -2,7 +2,6 @@ import { useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useCurrentUserId } from '#/core/session/currentUser'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useTexts } from '#/core/language/texts'
@@ -20,14 +19,10 @@ import styles from './CreditsHistoryPage.module.css'
 
 function useCreditsHistory() {
   const userId = useCurrentUserId()
-  const list = useKeptList(
-    async ({ page, size }) => {
-      const answer = await getUserCreditsHistory({ page, size })
-      return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
-    },
-    userId || null,
-    { version: useUserStore((session) => session.creditsBalance) },
-  )
+  const list = useKeptList(async ({ page, size }) => {
+    const answer = await getUserCreditsHistory({ page, size })
+    return { ...answer, data: readTransactions(answer.data, (page - 1) * size) }
+  }, userId || null)
   return { list, isGuest: useIsGuest() }
 }
 

@@ -13,6 +13,7 @@ import {
 } from '#/data/credits/rechargeRetention'
 import { answer, json, refusal } from '#/test/answer'
 import { findPendingPayment, keepPendingPayment } from '../recharge/payment/pendingPayment'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import { noteFifteenMinuteEligibility } from './offers/fifteenMinuteEligibility'
 import { getPhaseAsAnswered } from './getPhaseAsAnswered'
@@ -125,7 +126,7 @@ const card = () => screen.findByRole('dialog', { name: 'One-time offer' })
 /** The pay button of the card, once it can be pressed. */
 async function payButton() {
   const pay = await screen.findByRole('button', { name: /¥30/ })
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await waitFor(() => expect(isDisabled(pay)).toBe(false))
   return pay
 }
 const press = (name: RegExp) => act(async () => screen.getByRole('button', { name }).click())
@@ -173,7 +174,7 @@ test('a payment page that is no web page is a failed order, and the offer stays'
   open('/pt-br/creation')
   const pay = await payButton()
   await press(/¥30/)
-  await waitFor(() => expect(pay).toHaveProperty('disabled', false))
+  await waitFor(() => expect(isDisabled(pay)).toBe(false))
   expect(orders).toMatchObject([
     { packageId: '802', retentionScenario: '15min', sourcePageKey: 'pt_br_retention_15min' },
   ])

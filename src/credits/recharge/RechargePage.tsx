@@ -9,6 +9,7 @@ import { HeaderIconButton } from '#/header/HeaderIconButton'
 import { HistoryButton } from '#/header/HistoryButton'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { buildFeedbackPagePath } from '#/navigation/paths/feedbackPath'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { useRetentionOffers } from '../orders/offers/useRetentionOffers'
@@ -109,10 +110,9 @@ export default function RechargePage() {
         </div>
       </div>
       <div className={styles.foot}>
-        <button
-          type="button"
+        <SteadyButton
           className={`${look.cta} ${styles.column}`}
-          disabled={
+          resting={
             checkout.submitting ||
             !rechargeConfigLoaded ||
             !selectedPackage?.id ||
@@ -121,7 +121,7 @@ export default function RechargePage() {
           onClick={pay}
         >
           {rechargeConfigLoaded ? t('payRechargeCoins', { price }) : t('loadingConfig')}
-        </button>
+        </SteadyButton>
       </div>
       {inquiry.isProcessing && <ProcessingOverlay text={t('processing')} />}
       <WhenFirst wanted={offer !== null} onClose={offers.doWithoutOffer}>

@@ -36,6 +36,7 @@ export async function toggleMark<T>({ kind, id, now, isShared, waits, send }: To
     send: () => send(next.isOn),
     undo: () => waits || put(now),
   })
-  if (waits && answer.success) put(next)
+  // Also where it shows already: what was read in between does not know of it.
+  if (answer.success) put(next)
   return answer
 }

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import GroupChatCreateForm from './GroupChatCreateForm'
 
@@ -66,7 +67,7 @@ test('nothing is sent while the picture is on its way', async () => {
   expect(backend).toHaveBeenCalledOnce()
   store({ fileURL: '/a.png' })
   await waitFor(() =>
-    expect(screen.getByRole('button', { name: 'Create' })).toHaveProperty('disabled', false),
+    expect(isDisabled(screen.getByRole('button', { name: 'Create' }))).toBe(false),
   )
   await userEvent.click(screen.getByRole('button', { name: 'Create' }))
   await waitFor(() => expect(told.onCreated).toHaveBeenCalledOnce())

@@ -4,6 +4,7 @@ import type { GroupChat } from '#/data/group-chat/groupChatTypes'
 import { GroupChatAvatar } from '../GroupChatAvatar'
 import type { GroupChatLabels } from '../groupChatLabels'
 import { GroupChatName } from '../GroupChatName'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { formatGroupChatTime } from '../formatGroupChatTime'
 import { isGroupChatFull } from './groupRows'
@@ -85,11 +86,10 @@ function JoinButton({
     none: isFull ? labels.membersFull : labels.joinGroup,
   }[joinStatus]
   return (
-    <button
-      type="button"
+    <SteadyButton
       className={styles.join}
       aria-busy={joining}
-      disabled={joining || joinStatus !== 'none' || isFull}
+      resting={joining || joinStatus !== 'none' || isFull}
       onClick={(event) => {
         event.stopPropagation()
         onJoin?.(group)
@@ -97,6 +97,6 @@ function JoinButton({
     >
       {joining && <KvSpin size={12} />}
       {text}
-    </button>
+    </SteadyButton>
   )
 }

@@ -2,12 +2,15 @@ import { SendHorizontal } from 'lucide-react'
 import { useEffect, useLayoutEffect, useRef, type KeyboardEvent } from 'react'
 import { flushSync } from 'react-dom'
 import { isComposing } from '#/ui/controls/isComposing'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import styles from './GroupChatComposer.module.css'
 
 interface Props {
   value: string
   placeholder: string
   disabled?: boolean
+  /** Every new value above 0 takes the keyboard here. */
+  writeSignal?: number
   onChange: (text: string) => void
   onSubmit: () => void
 }
@@ -20,7 +23,7 @@ const isEnter = ({ key, code }: KeyboardEvent) =>
 
 /** Where messages are written: Enter sends, Shift and Enter begin a new line. */
 export function GroupChatComposer({ value, placeholder, disabled = false, ...props }: Props) {
-  const { onChange, onSubmit } = props
+  const { onChange, onSubmit, writeSignal = 0 } = props
   const field = useRef<HTMLTextAreaElement>(null)
   const canSend = !disabled && value.trim() !== ''
 
@@ -30,6 +33,12 @@ export function GroupChatComposer({ value, placeholder, disabled = false, ...pro
     const { scrollHeight } = field.current!
     style.height = `${Math.min(MOST_HEIGHT, Math.max(LEAST_HEIGHT, scrollHeight))}px`
   }, [value])
+
+  useEffect(() => {
+    // A group can take its time: whoever writes elsewhere by then, or was asked something, goes on there.
+    const isBusy = document.activeElement?.closest('input, textarea, [role=dialog]')
+    if (writeSignal > 0 && !isBusy) field.current!.focus({ preventScroll: true })
+  }, [writeSignal])
 
   // The Enter key of a phone may come as text only, without a key press.
   useEffect(() => {
@@ -69,17 +78,16 @@ export function GroupChatComposer({ value, placeholder, disabled = false, ...pro
         onChange={(event) => onChange(event.target.value)}
         onKeyDown={press}
       />
-      <button
-        type="button"
+      <SteadyButton
         className={styles.send}
         aria-label="send"
-        disabled={!canSend}
+        resting={!canSend}
         // The field keeps the focus, and with it a phone its keyboard.
         onMouseDown={(event) => event.preventDefault()}
         onClick={onSubmit}
       >
         <SendHorizontal size={16} aria-hidden />
-      </button>
+      </SteadyButton>
     </div>
   )
 }

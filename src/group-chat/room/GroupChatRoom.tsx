@@ -40,6 +40,8 @@ interface Props {
   active?: boolean
   /** What is known of the group before its details are here. */
   previewGroup?: GroupChat
+  /** Every new value above 0 takes the keyboard to the field, once that is there. */
+  writeSignal?: number
   /** What waits in the other groups. */
   backUnreadCount?: number
   onBack?: () => void
@@ -117,7 +119,14 @@ function OpenRoom({ groupId, locale, labels, previewGroup, ...props }: Props) {
             onMessagesLoaded={props.onMessagesLoaded}
           />
           <div className={styles.foot}>
-            {group && <Foot groupId={groupId} state={group.membershipState} labels={labels} />}
+            {group && (
+              <Foot
+                groupId={groupId}
+                state={group.membershipState}
+                labels={labels}
+                writeSignal={props.writeSignal}
+              />
+            )}
           </div>
         </>
       )}
@@ -129,10 +138,11 @@ interface FootProps {
   groupId: string
   state: GroupChat['membershipState']
   labels: GroupChatRoomLabels
+  writeSignal?: number
 }
 
 /** The field to write in; who can no longer write reads why. */
-function Foot({ groupId, state = 'active', labels }: FootProps) {
+function Foot({ groupId, state = 'active', labels, writeSignal }: FootProps) {
   const draft = useGroupChatStore(({ rooms }) => rooms[groupId]?.draft ?? '')
   if (state !== 'active') {
     const isDissolved = state === 'dissolved'
@@ -155,6 +165,7 @@ function Foot({ groupId, state = 'active', labels }: FootProps) {
     <GroupChatComposer
       value={draft}
       placeholder={labels.inputPlaceholder}
+      writeSignal={writeSignal}
       onChange={(text) => setDraft(groupId, text)}
       onSubmit={() => void submit()}
     />

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import GroupChatSearchPanel from './GroupChatSearchPanel'
 
@@ -36,7 +37,7 @@ test('a group can be joined where it was found, and opened from then on', async 
   })
   await search('l')
   const full = await screen.findByRole('button', { name: 'Group is full' })
-  expect(full).toHaveProperty('disabled', true)
+  expect(isDisabled(full)).toBe(true)
   await userEvent.click(screen.getByRole('button', { name: 'Join group' }))
   await screen.findByText('Join request submitted')
   screen.getByRole('button', { name: /^Lanterns/ }).focus()

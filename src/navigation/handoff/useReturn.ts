@@ -44,7 +44,9 @@ export function useReturn<T extends object>(key: string | null): Left<T> | null 
   const isHere = (one: Left<object>) => one.place === place && one.key === key
   const look = () => {
     if (key === null) return undefined
-    return ((isReturn && allLeft().find(isHere)) || null) as Left<T> | null
+    const found = isReturn && allLeft().find(isHere)
+    // A copy without the getters of the screen that was left, which would keep all earlier ones alive.
+    return found ? ({ ...found } as Left<T>) : null
   }
   const [left, setLeft] = useState(look)
   if (left === undefined && key !== null) setLeft(look())

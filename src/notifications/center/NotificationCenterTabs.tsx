@@ -4,6 +4,7 @@ import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { moveFocusByArrow } from '#/ui/controls/moveFocusByArrow'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { getGroupChatLabels } from '#/group-chat/groupChatLabels'
 import { useIsMarkingAll } from '../system/useSystemNotifications'
 import type { CenterView } from './useCenterAddress'
@@ -38,16 +39,15 @@ export function NotificationCenterTabs({ locale, activeTab, ...props }: Props) {
       locale={locale}
       className={`${styles.header} ${isLong ? styles.long : ''}`}
       rightArea={
-        <button
-          type="button"
+        <SteadyButton
           className={styles.markAll}
           aria-label={markAllRead}
-          disabled={useIsMarkingAll()}
+          resting={useIsMarkingAll()}
           onClick={props.onMarkAllRead}
         >
           <span>{markAllRead}</span>
           <CheckCheck size={14} aria-hidden />
-        </button>
+        </SteadyButton>
       }
     >
       <div

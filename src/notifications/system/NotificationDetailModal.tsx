@@ -1,3 +1,4 @@
+import { useId } from 'react'
 import { useTexts } from '#/core/language/texts'
 import type { NotificationItem } from '#/data/notifications/notificationApi'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -17,15 +18,24 @@ export function NotificationDetailModal({ item, onClose }: Props) {
   const t = useTexts('personal.notificationList')
   const personal = useTexts('personal')
   const common = useTexts('components.common')
+  const messageId = useId()
   const title = item.title || personal('notifications')
   return (
     <KvModal visible maskClosable closesOnEscape onClose={onClose}>
-      <DialogCard role="dialog" aria-modal aria-label={title} className={styles.card}>
+      <DialogCard
+        role="dialog"
+        aria-modal
+        aria-label={title}
+        aria-describedby={messageId}
+        className={styles.card}
+      >
         <header className={styles.head}>
           <NotificationTypeIcon type={item.type} />
           <h2 className={styles.title}>{title}</h2>
         </header>
-        <p className={styles.message}>{item.message}</p>
+        <p id={messageId} className={styles.message}>
+          {item.message}
+        </p>
         <p className={styles.time}>{relativeTime(item.createdAt, t)}</p>
         <KvButton className={styles.close} autoFocus onClick={onClose}>
           {common('close')}

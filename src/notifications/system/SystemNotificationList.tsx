@@ -56,7 +56,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
   const isGuest = useIsGuest()
   const news = useSystemNotifications(category, active)
   const { items, categories } = news
-  useNewNotifications(news, category, active, scroller)
+  useNewNotifications(news, active)
   useNotificationPolling({ enabled: active })
   useSignInPrompt(active)
 

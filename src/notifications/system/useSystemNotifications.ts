@@ -10,7 +10,7 @@ import { showFailure, toast } from '#/ui/feedback'
 import { useKeptList } from '#/ui/lists/useKeptList'
 import { ALL, withAllCategory, withFewerUnread } from './notificationCategories'
 
-export const PAGE_SIZE = 20
+const PAGE_SIZE = 20
 
 const MARK_ALL = 'read all notifications'
 export const useIsMarkingAll = () => useIsSending(MARK_ALL)
@@ -116,7 +116,6 @@ export function useSystemNotifications(category: string, active: boolean) {
 
   const isSending = useSendingTest()
   return {
-    key,
     list,
     items: list.items.filter((item) => !isSending(deletionOf(item))),
     categories,

@@ -5,6 +5,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { pushUrlPathHistory } from '#/navigation/history/urlPathHistory'
 import { answer, json, refusal } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import FeedbackPage from './FeedbackPage'
 
@@ -52,7 +53,7 @@ test('a report without a picture is sent when asked for twice, and then stands i
     'GET /feedback': () => [{ _id: 5, status: 'weighed', ...report }],
     'GET /feedback/5': () => ({ id: 5, ...report, urls: ['/a.png'] }),
   })
-  expect(button('提交').disabled).toBe(true)
+  expect(isDisabled(button('提交'))).toBe(true)
   fireEvent.change(detail(), { target: { value: ` ${'a'.repeat(600)}` } })
   expect(screen.getByText('500/500')).toBeTruthy()
   await userEvent.click(button('投诉'))

@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
+import { toggleFollow } from '#/data/users/followMarks'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import PublicUserPage from './PublicUserPage'
@@ -51,6 +52,21 @@ test('a refused follow is taken back without a word', async () => {
   refuse()
   await screen.findByRole('button', { name: 'Follow' })
   expect(screen.queryByText('No')).toBeNull()
+})
+
+test('a follow from before shows once it is accepted', async () => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  let accept = () => {}
+  answer({
+    ...found,
+    'POST /followers': () => new Promise((resolve) => (accept = () => resolve({}))),
+  })
+  const followed = toggleFollow('7', false)
+  open()
+  await screen.findByRole('button', { name: 'Saving...' })
+  accept()
+  await act(() => followed)
+  expect(screen.getByRole('button', { name: 'Following' })).toBeTruthy()
 })
 
 test('the own public page has the coins and nobody to follow', async () => {

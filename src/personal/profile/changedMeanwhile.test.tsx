@@ -1,4 +1,4 @@
-import { act, render, renderHook, screen } from '@testing-library/react'
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react'
 import type { ReactElement } from 'react'
 import { createMemoryRouter, RouterProvider } from 'react-router'
 import { expect, test } from 'vitest'
@@ -14,7 +14,6 @@ import PersonalPage from './PersonalPage'
 const mark = (kind: MarkChange['kind'], id: string, isOn: boolean) => () =>
   announceMark({ kind, id, isOn, count: 1 })
 const nothing = () => {}
-const spend = () => useUserStore.getState().setCreditsBalance('5')
 const deleteTask = () => {
   const { result } = renderHook(() => useTaskActions(nothing))
   return act(() => result.current.remove({ id: 3 }))
@@ -24,47 +23,45 @@ const following = '/personal/user/following?uid='
 const [works, favorites, history] = ['works', 'favorites', 'history'].map(
   (tab) => `/personal?tab=${tab}`,
 ) as [string, string, string]
+const both = ['One', 'Two']
+const all = ['New', ...both]
+const ids: Record<string, number> = { One: 1, Two: 2, New: 9 }
 
-test.each<[string, string, () => unknown, string[], boolean]>([
-  ['nothing', `${following}7`, nothing, ['One', 'Two'], false],
-  ['a follow taken back', `${following}7`, mark('follow', '1', false), ['Two'], false],
-  ['a new follow', `${following}7`, mark('follow', '3', true), ['One', 'Two'], true],
+test.each<[string, string, () => unknown, string[] | null, string[]]>([
+  ['nothing', `${following}7`, nothing, null, both],
+  ['a follow taken back', `${following}7`, mark('follow', '1', false), null, ['Two']],
   [
-    "a follow, in another's list",
+    "a follow taken back, in another's list",
     `${following}8`,
     mark('follow', '1', false),
-    ['One', 'Two'],
-    false,
+    null,
+    both,
   ],
-  ['a deletion', works, mark('deletion', '1', true), ['Two'], false],
-  ['a favourite', works, mark('favorite', '3', true), ['One', 'Two'], false],
-  ['a new favourite', favorites, mark('favorite', '3', true), ['One', 'Two'], true],
-  ['nothing', history, nothing, ['One', 'Two'], false],
-  ['a deletion among the tasks', history, deleteTask, ['One', 'Two'], true],
-  ['coins spent', history, spend, ['One', 'Two'], true],
-])('after %s the list at %s is right on return', async (_, address, change, names, isNew) => {
+  ['a new follow', `${following}7`, nothing, all, all],
+  ['a deletion', works, mark('deletion', '1', true), null, ['Two']],
+  ['a new favourite', favorites, nothing, all, all],
+  ['the end of a task', history, nothing, all, all],
+  ['a deletion among the tasks', history, deleteTask, null, []],
+])('after %s the list at %s is right on return', async (_, address, change, answered, shown) => {
   fakeIntersections()
   // Nothing is left of the test before.
   useUserStore.getState().clearAuth()
   useUserStore.getState().setAuth({ id: 7 }, 'token')
-  useUserStore.getState().setCreditsBalance('9')
-  const rows = ['One', 'Two'].map((name, place) => ({
-    id: place + 1,
-    nickname: name,
-    title: name,
-    generationParameters: { prompt: name },
-    status: 'completed',
-  }))
+  const rowsOf = (names: string[]) =>
+    names.map((name) => ({
+      id: ids[name],
+      nickname: name,
+      title: name,
+      generationParameters: { prompt: name },
+      status: 'completed',
+    }))
+  let rows: unknown = rowsOf(both)
   const lists = ['/users/7/following', '/users/8/following', '/users/me/posts']
   lists.push('/users/me/favorites/all', '/ai-generations/history')
-  const backend = answer({
-    ...Object.fromEntries(lists.map((path) => [`GET ${path}`, rows])),
+  answer({
+    ...Object.fromEntries(lists.map((path) => [`GET ${path}`, () => rows])),
     'DELETE /ai-generations/3': null,
   })
-  const requests = () =>
-    backend.mock.calls.filter(([to]) => lists.some((path) => String(to).includes(`${path}?`)))
-      .length
-
   const at = (path: string, element: ReactElement) => ({
     path: `/en${path}`,
     element: <NavigationTransitionProvider locale="en">{element}</NavigationTransitionProvider>,
@@ -81,8 +78,7 @@ test.each<[string, string, () => unknown, string[], boolean]>([
   await screen.findByText('One')
   await act(() => router.navigate('/en/elsewhere'))
   await change()
+  rows = answered ? rowsOf(answered) : new Promise(() => {})
   await act(() => router.navigate(-1))
-  await screen.findByText('Two')
-  expect(['One', 'Two'].filter((name) => screen.queryByText(name))).toEqual(names)
-  expect(requests()).toBe(isNew ? 2 : 1)
+  await waitFor(() => expect(all.filter((name) => screen.queryByText(name))).toEqual(shown))
 })

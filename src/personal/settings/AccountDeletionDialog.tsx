@@ -18,6 +18,7 @@ export default function AccountDeletionDialog({ onClose }: { onClose: () => void
   const formId = useId()
   const nameId = useId()
   const passwordId = useId()
+  const warningId = useId()
 
   return (
     <KvModal visible closesOnEscape onClose={isDeleting ? undefined : onClose}>
@@ -25,6 +26,7 @@ export default function AccountDeletionDialog({ onClose }: { onClose: () => void
         className={styles.card}
         onClose={onClose}
         busy={isDeleting}
+        aria-describedby={warningId}
         title={
           <span className={styles.title}>
             <Trash2 size={18} aria-hidden />
@@ -50,7 +52,9 @@ export default function AccountDeletionDialog({ onClose }: { onClose: () => void
             deleteAccount(password)
           }}
         >
-          <p className={styles.warning}>{t('description')}</p>
+          <p id={warningId} className={styles.warning}>
+            {t('description')}
+          </p>
           <label htmlFor={nameId}>{t('currentUsername')}</label>
           <KvInput
             id={nameId}

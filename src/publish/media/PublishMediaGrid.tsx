@@ -63,11 +63,7 @@ export function PublishMediaGrid({
   const drag = useMediaDrag(canSort, onMove)
   const [first] = items
 
-  const errorLine = error && (
-    <span role="alert" className={styles.error}>
-      {error}
-    </span>
-  )
+  const errorLine = error && <span className={styles.error}>{error}</span>
   const removeButton = (item: MediaUploadItem) =>
     !isFixed && (
       <button

@@ -2,6 +2,7 @@ import { Hash, X } from 'lucide-react'
 import { useId, useState, type KeyboardEvent } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { PublishSectionTitle } from '#/publish/PublishSectionTitle'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { toast } from '#/ui/feedback'
 import type { PublishTagOption } from './publishTags'
 import type { useTopicTags } from './useTopicTags'
@@ -101,9 +102,9 @@ export function TagSection({
           onChange={({ target }) => setText(target.value)}
           onKeyDown={onKeyDown}
         />
-        <button type="button" disabled={tags.isAdding} onClick={() => void add()}>
+        <SteadyButton resting={tags.isAdding} onClick={() => void add()}>
           {tags.isAdding ? (t('addingTag') ?? '...') : (t('addTag') ?? 'Add')}
-        </button>
+        </SteadyButton>
       </div>
     </section>
   )

@@ -16,13 +16,14 @@ export function KvButton({
   look = 'quiet',
   busy = false,
   small = false,
+  disabled = false,
   className = '',
   ...props
 }: Props) {
   return (
     <SteadyButton
       {...props}
-      resting={busy}
+      resting={busy || disabled}
       aria-busy={busy}
       className={`${styles.button} ${styles[look]} ${small ? styles.small : ''} ${className}`}
     >

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
+import { DropdownMenu } from './DropdownMenu'
 import { KvModal } from './KvModal'
 import { useLayer } from './useLayer'
 
@@ -132,4 +133,29 @@ test('what opens beneath the sign-in form neither takes its keyboard nor closes 
   fireEvent.keyDown(field, { key: 'Escape' })
   expect(field.closest('[inert]')).not.toBeNull()
   expect(focused()?.contains(screen.getByText('Late'))).toBe(true)
+})
+
+function Notes() {
+  const [notes, setNotes] = useState(['One', 'Two'])
+  return (
+    <ul>
+      {notes.map((note) => {
+        const onSelect = () => setNotes(notes.filter((other) => other !== note))
+        return (
+          <li key={note}>
+            <DropdownMenu label={note} entries={[{ key: 'delete', label: 'Delete', onSelect }]}>
+              …
+            </DropdownMenu>
+          </li>
+        )
+      })}
+    </ul>
+  )
+}
+
+test('whoever deletes something by its menu goes on at the next one', async () => {
+  render(<Notes />)
+  fireEvent.click(screen.getByLabelText('One'))
+  fireEvent.click(screen.getByText('Delete'))
+  await waitFor(() => expect(focused()).toBe(screen.getByLabelText('Two')))
 })

@@ -81,22 +81,36 @@ function focusNear({ element, layer, items = [] }: Place) {
   else focusStart()
 }
 
-/** The focus of late: a button that is disabled while it sends something has lost it already. */
+/** The focus of late: a field that is disabled while it sends something has lost it already. */
 let last: Place = {}
+function replaceRemoved() {
+  if (!last.element || last.element.isConnected || !isLost()) return
+  const place = last
+  last = {}
+  focusNear(place)
+}
 /** A press may take its own button out of the page, and so may an answer later. */
 let removals: MutationObserver | undefined
 if (typeof document !== 'undefined') {
-  removals = new MutationObserver(() => {
-    if (!last.element || last.element.isConnected || !isLost()) return
-    const place = last
-    last = {}
-    focusNear(place)
+  removals = new MutationObserver(replaceRemoved)
+  // What was disabled for a while has the keyboard again afterwards.
+  const disabling = new MutationObserver(() => {
+    if (isLost()) focus(last.element)
+  })
+  document.addEventListener('keydown', (event) => {
+    const top = event.key === 'Tab' && isLost() && topElement()
+    if (!top) return
+    // From nowhere the key would lead to the page beneath.
+    event.preventDefault()
+    focusLayer(top)
   })
   document.addEventListener('focusin', () => {
     // What was focused first may have passed it on already.
     const element = document.activeElement ?? undefined
     const holds = (layer: OpenLayer) => element && layer.element?.contains(element)
     last = { element, layer: openLayers.filter(holds).pop(), items: itemsAround(element) }
+    disabling.disconnect()
+    if (element) disabling.observe(element, { attributeFilter: ['disabled'] })
     if (!openLayers.some(({ element }) => element)) removals?.disconnect()
   })
 }
@@ -118,7 +132,14 @@ export function useFocusInside(open: boolean, layer: { current: OpenLayer }) {
 
   useEffect(() => {
     const { element, isFree } = layer.current
-    if (!open || !element) return
+    if (!open) return
+    // A menu has given the keyboard back to its button, which its choice may have removed.
+    if (!element) {
+      return () => {
+        watchRemovals()
+        replaceRemoved()
+      }
+    }
     watchRemovals()
 
     const isInside = () => element.contains(document.activeElement)

@@ -20,7 +20,7 @@ export function useWorksWall({ type, sort, isKnown }: ReturnType<typeof useWallF
       return { ...answer, data: works.map((work) => mapGalleryItemToFeed(work, locale)) }
     },
     isKnown ? JSON.stringify([type, sort, locale]) : null,
-    { size: 10 },
+    { size: 10, staysAsLeft: true },
   )
 
   const viewed = useRef(new Set<string>())

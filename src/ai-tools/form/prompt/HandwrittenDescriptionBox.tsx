@@ -7,6 +7,7 @@ import {
   getLocalizedPromptText,
   parseAiPromptsValue,
 } from '#/data/settings/promptSettings'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { typedText } from '#/ui/controls/typedText'
 import { useSettingList } from './useSettingList'
 import styles from './HandwrittenDescriptionBox.module.css'
@@ -59,14 +60,14 @@ export function HandwrittenDescriptionBox({
         onChange={({ target }) => onChange(typedText(target, value, maxLength))}
       />
       <div className={styles.footer}>
-        <button type="button" disabled={disabled || !prompts?.length} onClick={inspire}>
+        <SteadyButton resting={disabled || !prompts?.length} onClick={inspire}>
           <Shuffle size={14} aria-hidden />
           {t('randomInspiration')}
-        </button>
-        <button type="button" disabled={disabled || !value} onClick={() => onChange('')}>
+        </SteadyButton>
+        <SteadyButton resting={disabled || !value} onClick={() => onChange('')}>
           <Trash2 size={14} aria-hidden />
           {t('clear')}
-        </button>
+        </SteadyButton>
         <span className={styles.count}>
           {t('charCount', { current: value.length, max: maxLength })}
         </span>

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { answer } from '#/test/answer'
+import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
 import { chipsInTwoRows } from './chipsInTwoRows'
@@ -27,7 +28,7 @@ function Prompt({ start = '', maxLength = 10 }) {
 const text = () => screen.getByRole<HTMLTextAreaElement>('textbox').value
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const inspire = async () => {
-  await waitFor(() => expect(button('Random inspiration').disabled).toBe(false))
+  await waitFor(() => expect(isDisabled(button('Random inspiration'))).toBe(false))
   fireEvent.click(button('Random inspiration'))
 }
 const settings = (ai: object) =>
@@ -46,7 +47,7 @@ test('an inspiration replaces the text with another one, as long as there is roo
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'A city 🌃🌃' } })
   expect(text()).toBe('A city 🌃')
   fireEvent.click(button('Clear'))
-  expect([text(), button('Clear').disabled]).toEqual(['', true])
+  expect([text(), isDisabled(button('Clear'))]).toEqual(['', true])
 })
 
 test('whoever writes into the middle of a full prompt keeps its end and their place', async () => {
@@ -73,7 +74,7 @@ test('the only inspiration there is can be had again; without any there is no bu
   const backend = answer({})
   renderAt('/en', <Prompt />)
   await waitFor(() => expect(backend).toHaveBeenCalled())
-  expect(button('Random inspiration').disabled).toBe(true)
+  expect(isDisabled(button('Random inspiration'))).toBe(true)
 })
 
 const tag = (en: string) => ({ en, 'zh-hans': `${en}中` })

@@ -12,10 +12,9 @@ export function useFollowingList(userId: string) {
   }, userId || null)
 
   useFollowChanges((id, isFollowing) => {
-    if (!isOwn) return
-    const isListed = list.asLeft().items.some((person) => person.id === id)
-    if (!isFollowing) list.setItems((people) => people.filter((person) => person.id !== id))
-    else if (!isListed) void list.refresh()
+    if (isOwn && !isFollowing) {
+      list.setItems((people) => people.filter((person) => person.id !== id))
+    }
   }, list.keptAt)
   return list
 }

@@ -1,6 +1,4 @@
 import { useLocale } from '#/core/language/locale'
-import { useUserStore } from '#/core/session/useUserStore'
-import { useMarkChanges } from '#/data/engagement/markChanges'
 import { getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { usePostMarks } from '#/data/posts/postMarks'
@@ -30,19 +28,12 @@ export function usePersonalLists(activeTab: PersonalTab) {
     activeTab,
     { isGone: isLetGo },
   )
-  const { keptAt, asLeft, refresh } = favorites
-  usePostMarks(favorites.setItems, keptAt)
-  useMarkChanges(({ kind, id, isOn }) => {
-    const isNew = kind === 'favorite' && isOn && !asLeft().items.some((item) => item.id === id)
-    if (keptAt && isNew) void refresh()
-  }, keptAt)
+  usePostMarks(favorites.setItems, favorites.keptAt)
 
   const history = usePersonalList<AiGeneration>(
     ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
     'history',
     activeTab,
-    // What has been made since has cost coins.
-    { version: useUserStore((session) => session.creditsBalance) },
   )
   return { works, favorites, history }
 }

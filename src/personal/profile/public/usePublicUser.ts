@@ -36,7 +36,8 @@ export function usePublicUser(userId: string) {
   )
   const posts = useKeptList<CommunityPost>(
     ({ page, size, signal }) => getPosts({ page, size, userID: userId }, { signal }),
-    profile && key,
+    // Not the key of the person, who is kept as well.
+    profile && `posts ${key}`,
     { size: 10 },
   )
   usePostMarks(posts.setItems, posts.keptAt)

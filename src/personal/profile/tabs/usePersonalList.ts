@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import type { FetchPage } from '#/core/requests/usePagedList'
+import type { FetchPage, PagedListOptions } from '#/core/requests/usePagedList'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { PERSONAL_LIST_PAGE_SIZE } from '#/data/users/userProfileApi'
 import type { PersonalTab } from '#/navigation/paths/profilePaths'
-import { useKeptList, type KeptListOptions } from '#/ui/lists/useKeptList'
+import { useKeptList } from '#/ui/lists/useKeptList'
 
 /**
  * A list of the signed-in person under one tab. It is read when the tab is first opened and anew
@@ -13,7 +13,7 @@ export function usePersonalList<T>(
   fetchPage: FetchPage<T>,
   tab: PersonalTab,
   activeTab: PersonalTab,
-  options?: KeptListOptions<T>,
+  options?: PagedListOptions<T>,
 ) {
   const isActive = tab === activeTab
   const userId = useCurrentUserId()

@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
 import { RowCard } from '#/personal/RowCard'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import styles from './ChoiceScreen.module.css'
 
 interface Props {
@@ -30,19 +31,18 @@ export function ChoiceScreen({ title, choices, chosen, saving, onChoose, footer 
       <div className={`${styles.scroller} overflow-y-auto`}>
         <RowCard role="group" aria-label={title}>
           {choices.map(({ code, name }) => (
-            <button
+            <SteadyButton
               key={code}
-              type="button"
               className={styles.row}
               aria-pressed={code === chosen}
               aria-busy={code === saving}
-              disabled={Boolean(saving)}
+              resting={Boolean(saving)}
               onClick={() => onChoose(code)}
             >
               <span>{name}</span>
               {code === saving && <span aria-hidden>...</span>}
               {code === chosen && !saving && <Check size={18} aria-hidden />}
-            </button>
+            </SteadyButton>
           ))}
         </RowCard>
       </div>
