@@ -129,9 +129,9 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     if (token) headers.set('Authorization', `Bearer ${token}`)
     const hasBody = method !== 'GET' && method !== 'HEAD' && data !== undefined
 
-    const early = method === 'GET' ? await takeEarlyAnswer(url, token, abort.signal) : null
+    const early = method === 'GET' ? takeEarlyAnswer(url, token, abort.signal) : null
     const answer =
-      early ??
+      (early && (await early)) ??
       (await fetch(url, {
         method,
         headers,
