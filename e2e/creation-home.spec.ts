@@ -66,15 +66,3 @@ test('a home without a backend offers another try', async ({ page, backend }) =>
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(firstCard(page)).toBeVisible()
 })
-
-test('the cards are asked for once, while the scripts load', async ({ page, backend }) => {
-  await page.route('**/assets/index-*.js', async (route) => {
-    await expect.poll(() => backend.received('GET /categories').length).toBe(1)
-    await expect.poll(() => backend.received('GET /ai-tool-categories').length).toBe(1)
-    await route.continue()
-  })
-  await page.goto('/en/creation')
-  await expect(page.getByText('Words to picture')).toBeVisible()
-  await expect(page.getByRole('button', { name: 'Dance for me' })).toBeVisible()
-  expect(backend.received('GET /ai-tool-categories')).toHaveLength(1)
-})

@@ -3,6 +3,7 @@ import { dirname } from 'node:path'
 import type * as Pages from '../src/prerender'
 import { minify } from 'vite'
 import { compressFolder } from './compressFolder'
+import { firstRequests } from './firstRequests'
 
 interface Chunk {
   file: string
@@ -31,9 +32,9 @@ function filesOf(id: string, seen = new Set<string>()): { styles: string[]; scri
   }
 }
 
-const { code: homeHead } = await minify(
-  'homeHead.js',
-  await readFile(new URL('homeHead.js', import.meta.url), 'utf8'),
+const { code: earlyRequests } = await minify(
+  'earlyRequests.js',
+  await readFile(new URL('earlyRequests.js', import.meta.url), 'utf8'),
 )
 
 // The comments of the template's own scripts are for us. Old web views run these, so the syntax stays.
@@ -58,9 +59,17 @@ async function writePage(path: string, file: string, screen?: string) {
     // The entry's styles come first, then the screen's: a later one wins.
     .replace('</head>', () => `${links}</head>`)
     .replace('<div id="app"></div>', () => `<div id="app" data-route="${route}">${html}</div>`)
-  if (screen === pages.screens.creation) {
+  const requests = firstRequests[path.split('/').slice(2).join('/')]
+  const early = [
+    // A locale's own address serves the home, which goes by its path.
+    screen && !`/${file}`.startsWith(path)
+      ? `history.replaceState(null,'','${path}'+location.search);`
+      : '',
+    requests ? earlyRequests.replace('FIRST_REQUESTS', () => JSON.stringify(requests)) : '',
+  ].join('')
+  if (early) {
     // Before the links, so that neither waits for the other.
-    page = page.replace('<link rel="stylesheet"', (link) => `<script>${homeHead}</script>${link}`)
+    page = page.replace('<link rel="stylesheet"', (link) => `<script>${early}</script>${link}`)
   }
   if (/group-chats\/(create|search)/.test(path)) {
     page = page.replace(/<!--languages-->.*?<!--\/languages-->/s, '')

@@ -20,6 +20,9 @@ const panes = [
   CommunityCreatorTab,
 ]
 
+// Most people see this one: it need not wait until the page is drawn.
+CommunityDiscoverTab.fetch().catch(() => {})
+
 export function CommunityTabBar(props: Omit<ComponentProps<typeof SlidingTabBar>, 'tabs'>) {
   const t = useTexts('community.tabs')
   return (

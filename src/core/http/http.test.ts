@@ -203,3 +203,36 @@ test('a 401 to a token on trial leaves the session alone', async () => {
   expect(backend).toHaveBeenCalledOnce()
   expect(useUserStore.getState().accessToken).toBe('T1')
 })
+
+describe('what the page’s head has asked for', () => {
+  const early = (reply: Response | null, token: string | null = null) => {
+    const abort = new AbortController()
+    window.__mivoEarly = { '/api/x': { answer: Promise.resolve(reply), abort, token } }
+    return abort
+  }
+
+  test('is taken once', async () => {
+    const { sent } = backend(() => json(envelope('late')))
+    early(json(envelope('early')))
+    expect((await get('/x')).data).toBe('early')
+    expect((await get('/x')).data).toBe('late')
+    expect(sent).toHaveBeenCalledOnce()
+  })
+
+  test.each([
+    ['has failed', null, null, 'GET'],
+    ['was asked for by somebody else', json(envelope('early')), 'T1', 'GET'],
+    ['was only read', json(envelope('early')), null, 'POST'],
+  ])('is asked for anew where it %s', async (_, reply, token, method) => {
+    backend(() => json(envelope('late')))
+    early(reply, token)
+    expect((await request({ url: '/x', method })).data).toBe('late')
+  })
+
+  test('ends with the call that waits for it', async () => {
+    backend(never)
+    const { signal } = early(null)
+    void get('/x', undefined, { timeout: 5 })
+    await vi.waitFor(() => expect(signal.aborted).toBe(true))
+  })
+})

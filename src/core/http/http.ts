@@ -13,6 +13,7 @@ import {
   type ApiResponse,
 } from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
+import { takeEarlyAnswer } from './takeEarlyAnswer'
 
 export interface RequestOptions {
   /** A path under the API base, or an absolute URL; null (an id that is none) is answered unsent. */
@@ -128,16 +129,19 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     if (token) headers.set('Authorization', `Bearer ${token}`)
     const hasBody = method !== 'GET' && method !== 'HEAD' && data !== undefined
 
-    const answer = await fetch(url, {
-      method,
-      headers,
-      credentials: options.withCredentials ? 'include' : 'same-origin',
-      body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
-      signal: abort.signal,
-      keepalive: options.keepalive,
-      ...(options.priority && { priority: options.priority }),
-      ...(options.cache && { cache: options.cache }),
-    })
+    const early = method === 'GET' ? takeEarlyAnswer(url, token, abort.signal) : null
+    const answer =
+      (early && (await early)) ??
+      (await fetch(url, {
+        method,
+        headers,
+        credentials: options.withCredentials ? 'include' : 'same-origin',
+        body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
+        signal: abort.signal,
+        keepalive: options.keepalive,
+        ...(options.priority && { priority: options.priority }),
+        ...(options.cache && { cache: options.cache }),
+      }))
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {

@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import type { CallOptions } from '#/core/http/http'
-import { isRecord } from '#/core/isRecord'
 import { safeSession } from '#/core/safeStorage'
 import type { Reader } from '#/core/readRecord'
 import { getAiToolCategories, getCategories } from '#/data/ai-tools/aiToolApi'
@@ -47,21 +46,6 @@ function storedList<T>({ storageKey, read }: HomeList<T>): T[] | undefined {
   return list?.length ? list : undefined
 }
 
-declare global {
-  interface Window {
-    /** What `scripts/homeHead.js` has asked for while the app's scripts loaded, by storage key. */
-    __mivoEarlyLists?: Partial<Record<string, Promise<unknown>>>
-  }
-}
-
-/** The answer that the page's head has asked for, if it has; each is taken once. */
-async function earlyAnswer<T>({ storageKey }: HomeList<T>) {
-  const lists = window.__mivoEarlyLists
-  const answer = await lists?.[storageKey]
-  delete lists?.[storageKey]
-  return isRecord(answer) && answer.success === true ? (answer as ApiResponse<T[]>) : null
-}
-
 interface LoadOptions {
   /** Past both copies, to the backend. */
   force?: boolean
@@ -79,7 +63,7 @@ export function useHomeList<T>(source: HomeList<T>) {
       else source.memory ??= storedList(source)
       if (force || !source.memory) {
         setLoading(true)
-        const answer = (!force && (await earlyAnswer(source))) || (await source.request({ signal }))
+        const answer = await source.request({ signal })
         if (signal?.aborted) return
         const data = answer.success ? source.read(answer.data) : undefined
         if (data) {

@@ -14,7 +14,7 @@ export function TopicsCard({ background: { url, loading }, locale, onClick }: Pr
   const t = useTexts('community.discovery.carousel.topics', locale)
   return (
     <button type="button" className={styles.card} aria-busy={loading} onClick={onClick}>
-      {url && <img src={url} alt="" className={styles.picture} />}
+      {url && <img src={url} alt="" className={styles.picture} fetchPriority="high" />}
       <span className={styles.badge}>{t('badge')}</span>
       <span className={styles.words}>
         <strong>{t('title')}</strong>
