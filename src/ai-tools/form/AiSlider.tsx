@@ -1,5 +1,6 @@
 import { useId, type CSSProperties } from 'react'
 import { FieldTitle, type Tip } from './FieldTitle'
+import { clampTo, getSliderBounds } from './values/fieldRules'
 import styles from './AiSlider.module.css'
 
 interface Props extends Tip {
@@ -21,9 +22,9 @@ export function AiSlider({
   label,
   name,
   value,
-  min = 0,
-  max = 100,
-  step = 1,
+  min,
+  max,
+  step,
   onChange,
   valueLabel,
   disabled = false,
@@ -32,9 +33,9 @@ export function AiSlider({
   tipTitle,
 }: Props) {
   const id = useId()
-  const end = Math.max(max, min + step)
-  const shown = Math.min(end, Math.max(min, value))
-  const filled = `${((shown - min) / (end - min)) * 100}%`
+  const bounds = getSliderBounds({ min, max, step })
+  const shown = clampTo(bounds, value)
+  const filled = `${((shown - bounds.min) / (bounds.max - bounds.min)) * 100}%`
   return (
     <div className={`${disabled ? styles.disabled : ''} ${className}`}>
       {label && (
@@ -48,8 +49,7 @@ export function AiSlider({
         aria-label={label ? undefined : name}
         className={styles.slider}
         style={{ '--filled': filled } as CSSProperties}
-        min={min}
-        max={end}
+        {...bounds}
         step={step}
         value={shown}
         disabled={disabled}

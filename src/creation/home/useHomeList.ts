@@ -63,9 +63,8 @@ export function useHomeList<T>(source: HomeList<T>) {
       else source.memory ??= storedList(source)
       if (force || !source.memory) {
         setLoading(true)
-        const answer = await source.request({ signal })
+        const { data } = await source.request({ signal })
         if (signal?.aborted) return
-        const data = answer.success ? source.read(answer.data) : undefined
         if (data) {
           source.memory = data
           safeSession.setJson(source.storageKey, { savedAt: Date.now(), data })

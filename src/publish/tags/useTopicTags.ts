@@ -49,20 +49,15 @@ export function useTopicTags({ locale, userId, hotTags, post }: Options) {
     const known = topicTags.find(({ label }) => normalizeTagKey(label) === name.toLowerCase())
     if (known) return { tag: known, isNew: false }
 
-    let added: Added | undefined
-    await run(async () => {
+    return run(async () => {
       const { success, data, error } = await createTag({ name })
       const id = success ? normalizeIdText(data?.id) : ''
-      if (!id) {
-        added = { failure: (!success && error?.message) || '' }
-        return
-      }
+      if (!id) return { failure: (!success && error?.message) || '' }
       const tag = { id, label: formatTagDisplayLabel(name), isUserCustom: true }
       saveStoredCustomTags(userId, [...readStoredCustomTags(userId), tag])
       join([tag])
-      added = { tag, isNew: true }
+      return { tag, isNew: true }
     })
-    return added
   }
 
   /** Takes a tag off the person's list; it stays on the server. */

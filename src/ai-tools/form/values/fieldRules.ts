@@ -65,7 +65,7 @@ export function getNumberFieldBounds({ sliderMinValue, sliderMaxValue }: AiToolF
 }
 
 /** What a slider can be set to. */
-export const getSliderBounds = ({ min = 0, max = 100, step = 1 }: AiToolField) => ({
+export const getSliderBounds = ({ min = 0, max = 100, step = 1 }: Partial<AiToolField>) => ({
   min,
   max: Math.max(max, min + step),
 })
