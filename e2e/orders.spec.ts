@@ -9,6 +9,11 @@ const openShop = async (page: Page) => {
   await page.getByRole('group', { name: /^Top-up/ }).click()
   await expect(page.getByRole('button', { name: /^Pay ¥30/ })).toBeEnabled()
 }
+async function leaveOrderUnpaid(page: Page) {
+  await openShop(page)
+  await page.getByRole('button', { name: /^Pay ¥30/ }).click()
+  await page.getByText('Back without paying').click()
+}
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).click()
 const offer = (page: Page) => page.getByRole('dialog', { name: /^One-time offer/ })
 const leave = (page: Page) =>
@@ -59,9 +64,7 @@ test('who comes back without paying gets an offer there, and does not leave to t
   page,
 }) => {
   await page.goto('/en/works-wall')
-  await openShop(page)
-  await page.getByRole('button', { name: /^Pay ¥30/ }).click()
-  await page.getByText('Back without paying').click()
+  await leaveOrderUnpaid(page)
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(offer(page)).toContainText('¥30')
   await leave(page)
@@ -74,9 +77,7 @@ test('an order left unpaid is offered again after twenty minutes, with more coin
 }) => {
   await page.clock.install()
   await page.goto('/en/creation')
-  await openShop(page)
-  await page.getByRole('button', { name: /^Pay ¥30/ }).click()
-  await page.getByText('Back without paying').click()
+  await leaveOrderUnpaid(page)
   await page.getByRole('button', { name: 'Completed' }).click()
   await expect(page.getByRole('status', { name: 'Order processing' })).toBeVisible()
 
@@ -101,9 +102,7 @@ test('an order paid from the offer is followed, whatever older one was never set
 }) => {
   await page.clock.install()
   await page.goto('/en/creation')
-  await openShop(page)
-  await page.getByRole('button', { name: /^Pay ¥30/ }).click()
-  await page.getByText('Back without paying').click()
+  await leaveOrderUnpaid(page)
   await expect(page.getByRole('button', { name: 'Completed' })).toBeVisible()
   await page.goto('/en/creation')
 

@@ -8,6 +8,12 @@ const MINUTE = 60_000
 const payFor = (page: Page, price: string) =>
   page.getByRole('button', { name: `Pay ${price} for coins` }).click()
 const question = (page: Page) => page.getByRole('dialog', { name: 'Did the top-up complete?' })
+/** On the payment page, and back in the shop. */
+async function completePayment(page: Page) {
+  await page.getByRole('button', { name: /^Paid/ }).click()
+  await question(page).getByRole('button', { name: 'Completed' }).click()
+  await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
+}
 
 /** Somebody new who has spent the welcome gift to the last coin. */
 async function joinAndSpendAll(backend: Backend) {
@@ -37,9 +43,7 @@ for (const [device, width, height] of [
     await page.getByRole('button', { name: 'Top up' }).click()
 
     await payFor(page, '¥30')
-    await page.getByRole('button', { name: /^Paid/ }).click()
-    await question(page).getByRole('button', { name: 'Completed' }).click()
-    await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
+    await completePayment(page)
     await expect(page.getByText('My wallet: 630 Coins')).toBeVisible()
 
     // Not to the payment page, which comes before this one.
@@ -101,12 +105,8 @@ test('a second tab asks about the payment of the first before it sells anything'
   const second = await page.context().newPage()
   await second.goto('/en/recharge')
   await question(second).getByRole('button', { name: 'Continue' }).click()
-  await second.getByRole('button', { name: /^Paid/ }).click()
-  await question(second).getByRole('button', { name: 'Completed' }).click()
-  await expect(second.getByText('Payment successful!')).toBeVisible()
-  await page.getByRole('button', { name: /^Paid/ }).click()
-  await question(page).getByRole('button', { name: 'Completed' }).click()
-  await expect(page.getByText('Payment successful!')).toBeVisible()
+  await completePayment(second)
+  await completePayment(page)
   expect(backend.received('POST /payments/recharge')).toHaveLength(1)
 })
 
@@ -137,9 +137,7 @@ test.describe('a bad line', () => {
     await page.unroute(code)
     await payFor(page, '¥30')
     await question(page).getByRole('button', { name: 'Continue' }).click()
-    await page.getByRole('button', { name: /^Paid/ }).click()
-    await question(page).getByRole('button', { name: 'Completed' }).click()
-    await expect(page.getByText('Payment successful! Please check your coins.')).toBeVisible()
+    await completePayment(page)
     expect(backend.received('POST /payments/recharge')).toHaveLength(1)
   })
 
@@ -179,9 +177,7 @@ test('a question left open in a second tab leads to no order that was given up i
   await question(second).getByRole('button', { name: 'Continue' }).click()
   await expect(question(second)).toBeHidden()
   await payFor(second, '¥30')
-  await second.getByRole('button', { name: /^Paid/ }).click()
-  await question(second).getByRole('button', { name: 'Completed' }).click()
-  await expect(second.getByText('Payment successful!')).toBeVisible()
+  await completePayment(second)
   expect(backend.received('POST /payments/recharge')).toHaveLength(2)
 })
 
