@@ -8,8 +8,7 @@ interface Props {
   label: string
   /** Opened by a page over itself, without an address of its own. */
   inPage?: boolean
-  /** Null where its content closes it. */
-  onClose: (() => void) | null
+  onClose: () => void
   children: ReactNode
 }
 

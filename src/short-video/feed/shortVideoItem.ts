@@ -81,17 +81,12 @@ function readTags({ tags }: CommunityPost, locale: string): string[] {
 const readDrama = ({ tags }: CommunityPost) =>
   (tags ?? []).filter(isTag).find(({ scope }) => scope === 'drama')?.id
 
-function readCover(post: CommunityPost): string {
+function readMedia(post: CommunityPost) {
   const [file] = resolveCommunityPostMediaList(post)
-  return file ? communityPostMediaUrls(file).cover : ''
-}
-
-function readSource(post: CommunityPost): string {
-  const [file] = resolveCommunityPostMediaList(post)
-  const src = file && communityPostMediaUrls(file).src
+  const { src, cover } = file ? communityPostMediaUrls(file) : {}
   const first: unknown = post.mediaFiles?.[0]
   const given = isRecord(first) ? first.fileURL : post.fileURL
-  return src || formatUrl(firstText(given).trim())
+  return { src: src || formatUrl(firstText(given).trim()), cover }
 }
 
 /** `position` is the place in the list, which names those who have no name. */
@@ -102,6 +97,7 @@ export function mapPostToShortVideoFeedItem(
 ): ShortVideoFeedItem {
   const { generation } = post
   const author = readAuthor(post, position)
+  const media = readMedia(post)
   const mediaType = displayMediaKindFromPost(post)
   const episode = Number(post.episodeNumber ?? post.episode_number)
   const tool =
@@ -110,8 +106,8 @@ export function mapPostToShortVideoFeedItem(
     normalizeIdText(post.toolID ?? post.toolId ?? post.aiToolId ?? post.aiToolID)
   return {
     id: normalizeIdText(post.id) || `sv-api-${position}`,
-    videoSrc: readSource(post),
-    cover: mediaType === 'audio' ? readCover(post) : undefined,
+    videoSrc: media.src,
+    cover: mediaType === 'audio' ? media.cover : undefined,
     mediaType,
     authorNickname: author.name,
     caption: firstText(post.content, post.caption, post.description, post.subtitle, post.title),
