@@ -147,11 +147,11 @@ test('a group that is gone says so and tells the centre; a stored copy is still 
     room({ onGroupMissing, previewGroup: { id: '3', name: 'L' } }),
   )
   await screen.findByText('No such group')
-  expect(onGroupMissing).toHaveBeenCalledOnce()
+  await waitFor(() => expect(onGroupMissing).toHaveBeenCalledOnce())
   expect(screen.queryByText('m2')).toBeNull()
   unmount()
   store().setGroup('3', { id: '3', name: 'Lanterns' })
   renderAt('/en', room({ onGroupMissing }))
   await waitFor(() => expect(onGroupMissing).toHaveBeenCalledTimes(2))
-  expect(screen.getByText('m2')).toBeTruthy()
+  expect(await screen.findByText('m2')).toBeTruthy()
 })
