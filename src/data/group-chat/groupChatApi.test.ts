@@ -98,6 +98,14 @@ test('people whom every page holds again are asked for no further', async () => 
   expect(backend).toHaveBeenCalledTimes(2)
 })
 
+test('a person who cannot be read does not end the search', async () => {
+  answer({
+    'GET /users/search': ({ url }: { url: URL }) =>
+      pageOf(url) === 1 ? [{ username: 'gone' }, ...many(99)] : [{ id: 100 }],
+  })
+  expect((await groupChatApi.searchInviteCandidates('mia')).data).toHaveLength(100)
+})
+
 test.each([
   [404, true, 1],
   [500, false, 0],

@@ -1,14 +1,14 @@
-import { clientMeta, type ApiResponse } from '#/core/http/apiResponse'
+import { clientMeta, isFullPage, type ApiResponse } from '#/core/http/apiResponse'
 import { get, type Query } from '#/core/http/http'
 import { mergeById } from '#/core/requests/mergeById'
 
 const SIZE = 100
 const MOST_PAGES = 20
 
-export const isLastPage = (answer: ApiResponse<unknown[]>, size = SIZE) => {
-  const rows = Array.isArray(answer.data) ? answer.data.length : 0
+/** For a page with something new on it; one without ends a list anyway. */
+export const isLastPage = (answer: ApiResponse<unknown[]>) => {
   const { pagination } = answer.meta ?? {}
-  return rows === 0 || (pagination ? pagination.has_next === false : rows < size)
+  return pagination ? pagination.has_next === false : !isFullPage(answer, SIZE)
 }
 
 /** A whole list, page after page, each entry once; a 404 means that there is nothing more. */
