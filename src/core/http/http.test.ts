@@ -99,6 +99,14 @@ describe('what is sent', () => {
   })
 })
 
+test('what was deleted before, by a try whose answer was lost, is deleted', async () => {
+  backend(() => json(refusal(404, 'Not found'), 404))
+  expect(await del('/posts/1')).toMatchObject({ success: true, data: null })
+  expect(await get('/posts/1')).toMatchObject({ success: false })
+  backend(() => json(refusal(403, 'Not yours'), 403))
+  expect(await del('/posts/1')).toMatchObject({ success: false, error: { message: 'Not yours' } })
+})
+
 describe('what comes back', () => {
   const list = envelope([1], { page: 1, has_next: true })
   const unreadable = { success: false, error: { code: 500, message: 'Failed to parse response' } }

@@ -171,7 +171,12 @@ export const put = <T>(url: string | null, data?: unknown, options?: CallOptions
 export const patch = <T>(url: string | null, data?: unknown) =>
   request<T>({ url, data, method: 'PATCH' })
 
-export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE' })
+/** What is not there is deleted: the answer to an earlier try may have been lost. */
+export async function del<T>(url: string | null): Promise<ApiResponse<T>> {
+  const answer = await request<T>({ url, method: 'DELETE' })
+  if (Number(answer.error?.code) !== 404) return answer
+  return { success: true, data: null, meta: answer.meta }
+}
 
 /** The signed-in user, or with an `accessToken` of its own whose that is. */
 export async function getCurrentUser(options?: CallOptions): Promise<ApiResponse<SessionUser>> {
