@@ -92,6 +92,13 @@ describe('what is sent', () => {
     expect(result.data).toEqual({ id: 1 })
   })
 
+  test('once more where the browser cannot keep a request alive', async () => {
+    const { sent } = backend(() => json(envelope(null)))
+    sent.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    expect((await post('/reports', {}, { keepalive: true })).success).toBe(true)
+    expect(sent.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true, undefined])
+  })
+
   test('nothing for an id that is none', async () => {
     const { sent } = backend(() => json(envelope(null)))
     expect(await get(null)).toMatchObject({ success: false, error: { code: 400 } })
