@@ -120,7 +120,6 @@ export function useSubmitPost({
       : sendPost(post, verdict))
     if (!answer.success) return fail(answer.error?.message || failed)
     forgetLeft('own works')
-    toast.success(t('publishSuccess') ?? t('publishButton'))
     if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }
@@ -139,7 +138,7 @@ export function useSubmitPost({
     })
     settle(isSent)
     // The page is on its way out: a second press would post twice.
-    if (isSent) return
+    if (isSent) return void toast.success(t('publishSuccess') ?? t('publishButton'))
     isBusy.current = false
     setSubmitting(false)
   }
