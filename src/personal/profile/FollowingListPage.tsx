@@ -37,9 +37,7 @@ export default function FollowingListPage() {
       <MobilePageHeader
         title={t('followingListTitle')}
         rightArea={
-          <span className={styles.count}>
-            {t('followingListCount', { count: people.length })}
-          </span>
+          <span className={styles.count}>{t('followingListCount', { count: people.length })}</span>
         }
       />
       <div className={`${styles.scroller} overflow-y-auto`}>{content()}</div>
