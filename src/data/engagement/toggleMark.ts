@@ -3,6 +3,10 @@ import { optimistic } from '#/core/requests/optimistic'
 import { announceMark, type Mark, type MarkChange } from './markChanges'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
+export interface ItemPatch extends PostEngagementPatch {
+  commentsCount?: number
+}
+
 interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
   /** As it is shown now. */
   now: Mark
@@ -13,11 +17,19 @@ interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
   send: (isOn: boolean) => Promise<ApiResponse<T>>
 }
 
-/** A like or a favourite as posts, gallery items and the shared patches spell it. */
-export const patchOf = ({ kind, isOn, count }: MarkChange): PostEngagementPatch =>
-  kind === 'like'
-    ? { isLiked: isOn, likesCount: count }
-    : { isFavorited: isOn, favoritesCount: count }
+/** What has changed about a post or a gallery item, as they and the shared patches spell it. */
+export function patchOf({ kind, isOn, count }: MarkChange): ItemPatch {
+  switch (kind) {
+    case 'like':
+      return { isLiked: isOn, likesCount: count }
+    case 'favorite':
+      return { isFavorited: isOn, favoritesCount: count }
+    case 'comment':
+      return { commentsCount: count }
+    default:
+      return {}
+  }
+}
 
 /**
  * Turns a like, a favourite or a follow the other way: shown at once, taken back everywhere when the
