@@ -2,7 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
 import { announceComment, useMarkChanges } from '#/data/engagement/markChanges'
+import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
 import { markPostViewed } from '#/data/posts/postApi'
+import { readPostMarks } from '#/data/posts/postMarks'
 import { usePageCovered } from '#/navigation/pageCover'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -56,6 +58,12 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
+  useMarksAfterSignIn({
+    items,
+    read: readPostMarks,
+    inView: () => place,
+    marksOf: feed.left?.marksOf,
+  })
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {

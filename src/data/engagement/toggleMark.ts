@@ -31,17 +31,19 @@ export function patchOf({ kind, isOn, count }: MarkChange): ItemPatch {
   }
 }
 
+/** Shows a mark from now on, also on cards that read the shared patches if it `isShared`. */
+export function showMark(change: MarkChange, isShared: boolean) {
+  announceMark(change)
+  if (isShared) syncPostEngagementPatch(change.id, patchOf(change))
+}
+
 /**
  * Turns a like, a favourite or a follow the other way: shown at once, taken back everywhere when the
  * server refuses. Whoever shows it hears of it by `useMarkChanges`. Hand the answer to `showFailure`.
  */
-export async function toggleMark<T>({ kind, id, now, isShared, waits, send }: Toggle<T>) {
+export async function toggleMark<T>({ kind, id, now, isShared = false, waits, send }: Toggle<T>) {
   const next = { isOn: !now.isOn, count: Math.max(0, now.count + (now.isOn ? -1 : 1)) }
-  const put = (mark: Mark) => {
-    const change = { kind, id, ...mark }
-    announceMark(change)
-    if (isShared) syncPostEngagementPatch(id, patchOf(change))
-  }
+  const put = (mark: Mark) => showMark({ kind, id, ...mark }, isShared)
   const answer = await optimistic({
     key: `${kind}:${id}`,
     apply: () => waits || put(next),

@@ -12,6 +12,7 @@ import { patchOf, toggleMark, type ItemPatch } from '#/data/engagement/toggleMar
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import {
   favoriteGalleryItem,
+  getGalleryItemById,
   likeGalleryItem,
   unfavoriteGalleryItem,
   unlikeGalleryItem,
@@ -48,6 +49,17 @@ export async function toggleGalleryFavorite(id: string, now: Mark) {
     syncPostEngagementPatch(key, { favoritesCount: count })
   }
   return answer
+}
+
+/** For `useMarksAfterSignIn`. */
+export async function readGalleryMarks(itemId: string): Promise<MarkChange[]> {
+  const { data: item } = await getGalleryItemById(itemId)
+  if (!item) return []
+  const id = galleryEngagementKey(itemId)
+  return [
+    { kind: 'like', id, isOn: Boolean(item.isLiked), count: item.likesCount ?? 0 },
+    { kind: 'favorite', id, isOn: Boolean(item.isFavorited), count: item.favoritesCount ?? 0 },
+  ]
 }
 
 /** Tells how an item is marked from now on, wherever that was done. */
