@@ -1,4 +1,4 @@
-import { idOf } from '#/core/normalizeIdText'
+import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { useMarkChanges, type Mark, type MarkChange } from '#/data/engagement/markChanges'
 import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
 import { favoritePost, getPostById, likePost, unfavoritePost, unlikePost } from './postApi'
@@ -53,18 +53,24 @@ export function withMark<P extends CommunityPost>(post: P, change: MarkChange): 
     : post
 }
 
+/** Takes the posts out of a list that their author has deleted; `usePostMarks` does so as well. */
+export function usePostDeletions<P extends { id?: RecordId }>(
+  setPosts: SetPosts<P>,
+  keptAt?: number,
+) {
+  useMarkChanges(({ kind, id }) => {
+    if (kind === 'deletion') setPosts((posts) => posts.filter((post) => idOf(post) !== id))
+  }, keptAt)
+}
+
 /**
  * Keeps the posts of a list as people last marked them and their authors, wherever that was done, and
  * without those that they have deleted.
  */
 export function usePostMarks<P extends CommunityPost>(setPosts: SetPosts<P>, keptAt?: number) {
+  usePostDeletions(setPosts, keptAt)
   useMarkChanges(
-    (change) =>
-      setPosts((posts) =>
-        change.kind === 'deletion'
-          ? posts.filter((post) => idOf(post) !== change.id)
-          : posts.map((post) => withMark(post, change)),
-      ),
+    (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
     keptAt,
   )
 }

@@ -15,6 +15,8 @@ function Screen() {
   const left = returns.useReturn<{ visit: number }>(pathname)
   const [visit] = useState(() => left?.visit ?? ++visits)
   returns.useLeaving(pathname, () => ({ visit }))
+  // As a profile does, whose person and posts are kept apart.
+  returns.useLeaving(`posts of ${pathname}`, () => ({ visit }))
   return <p>{left ? `again ${visit}` : `new ${visit}`}</p>
 }
 
@@ -50,6 +52,12 @@ test('every step in the history finds what was left there, and a link leads to a
   expect(await go('/b')).toBe('new 4')
   expect([await go(-1), await go(-1), await go(-1)]).toEqual(['again 3', 'again 2', 'again 1'])
   expect(await go(1)).toBe('again 2')
+})
+
+test('seven steps lead back as well as one', async () => {
+  const { go } = await load('/a')
+  for (const to of ['/b', '/c', '/b', '/c', '/b', '/c', '/b']) await go(to)
+  for (const visit of [7, 6, 5, 4, 3, 2, 1]) expect(await go(-1)).toBe(`again ${visit}`)
 })
 
 const signIn = (id: number) => session.getState().setAuth({ id }, 'token')

@@ -13,14 +13,19 @@ type Left<T> = T & {
   marksOf: string
 }
 
-const MOST = 8
+/** A screen may save several records: its person and their posts, for example. */
+const MOST_PLACES = 8
 const handoff = createHandoff<{ savedAt: number; all: Left<object>[] }>('mivo:left')
 const allLeft = () => handoff.read()?.all.filter(isRecent) ?? []
 
 function keep(all: Left<object>[]) {
   const latest = all[all.length - 1]
-  if (latest) handoff.save({ savedAt: latest.savedAt, all: all.slice(-MOST) })
-  else handoff.clear()
+  if (!latest) return handoff.clear()
+  const places = [...new Set(all.map(({ place }) => place).reverse())].slice(0, MOST_PLACES)
+  handoff.save({
+    savedAt: latest.savedAt,
+    all: all.filter(({ place }) => places.includes(place)),
+  })
 }
 
 /** Forgets what was left under keys with this name in them: it has changed since, and loads anew. */
