@@ -81,7 +81,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
 
   // Whom one follows depends on who one is.
   const viewerId = useCurrentUserId()
-  const loadedFor = useRef(viewerId)
+  const loadedFor = useRef(known?.marksOf ?? viewerId)
   const refresh = useEffectEvent(() => {
     void current.refresh()
     if (wantsPrevious && lastWeek) void previous.refresh()
@@ -99,6 +99,7 @@ export function useCreatorRanking(locale: string, payload: unknown) {
     })
     return {
       savedAt: Date.now(),
+      marksOf: viewerId,
       rankMode: mode,
       currentCreators: current.items,
       previousCreators: previous.items,

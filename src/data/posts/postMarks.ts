@@ -1,7 +1,7 @@
 import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { useMarkChanges, type Mark, type MarkChange } from '#/data/engagement/markChanges'
 import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
-import { favoritePost, likePost, unfavoritePost, unlikePost } from './postApi'
+import { favoritePost, getPostById, likePost, unfavoritePost, unlikePost } from './postApi'
 import { postAuthor } from './postAuthor'
 import type { CommunityPost } from './postTypes'
 
@@ -29,6 +29,19 @@ export const togglePostFavorite = (id: string, now: Mark) =>
     isShared: true,
     send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
   })
+
+/** For `useMarksAfterSignIn`. */
+export async function readPostMarks(id: string): Promise<MarkChange[]> {
+  const { data: post } = await getPostById(id)
+  if (!post) return []
+  const { isLiked, isFavorited, likesCount = 0, favoritesCount = 0 } = post
+  const isFollowing = Boolean(post.author?.isFollowing)
+  return [
+    { kind: 'like', id, isOn: Boolean(isLiked), count: likesCount },
+    { kind: 'favorite', id, isOn: Boolean(isFavorited), count: favoritesCount },
+    { kind: 'follow', id: postAuthor(post).id, isOn: isFollowing, count: 0 },
+  ]
+}
 
 /** The post as it is after a change; the very same one where that is about another. */
 export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {

@@ -94,6 +94,13 @@ test.each<[string, () => void, string]>([
   expect(await go(-1)).toBe(found)
 })
 
+test('who has signed in since finds what they left as a guest', async () => {
+  const { go } = await load('/a')
+  await go('/b')
+  act(() => signIn(7))
+  expect(await go(-1)).toBe('again 1')
+})
+
 test('the next page load finds it as well, but only once', async () => {
   const reload = (...paths: string[]) => {
     window.dispatchEvent(new Event('pagehide'))
