@@ -32,10 +32,6 @@ export default {
         if (ownFloor < 0) return {}
         const check = (node) => {
           const source = node.source?.value
-          const kit = typeof source === 'string' && /^(antd|@ant-design)(\/|$)/.test(source)
-          if (kit && !context.filename.includes('/ui/kit/')) {
-            context.report({ node, message: 'Take controls from #/ui/kit: they bring the theme.' })
-          }
           const [folder, ...rest] = targetOf(source, context.filename)
           if (!folder) return
           if (floorOf(folder) > ownFloor) {

@@ -1,8 +1,8 @@
 import { ChevronDown } from 'lucide-react'
-import { lazy, Suspense, useId, useState, type ReactNode } from 'react'
+import { useId, type ReactNode } from 'react'
 import { useTexts } from '#/core/language/texts'
-import { KvSpin } from '#/ui/states/KvSpin'
 import { FieldTitle, type Tip } from './FieldTitle'
+import { SearchableSelect } from './SearchableSelect'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './AiSelect.module.css'
 
@@ -44,43 +44,6 @@ function NativeSelect({ labels, chosen, onChoose, placeholder, ...props }: Choic
   )
 }
 
-/** Few people search a list; the kit's is heavy, so it comes when one is opened. */
-const SearchableSelect = lazy(() =>
-  import('./SearchableSelect').catch(() => ({ default: NativeSelect })),
-)
-
-function LateSelect(props: ChoiceProps) {
-  const [opened, setOpened] = useState(false)
-  const closed = (
-    <div className={styles.box}>
-      <button
-        id={props.id}
-        type="button"
-        aria-haspopup="listbox"
-        aria-busy={opened}
-        className={`${controls.control} ${styles.closed}`}
-        disabled={props.disabled}
-        onClick={() => setOpened(true)}
-      >
-        {props.labels[props.chosen] ?? (
-          <span className={styles.placeholder}>{props.placeholder}</span>
-        )}
-      </button>
-      {opened ? (
-        <KvSpin size={16} className={styles.icon} />
-      ) : (
-        <ChevronDown size={16} aria-hidden className={styles.icon} />
-      )}
-    </div>
-  )
-  if (!opened) return closed
-  return (
-    <Suspense fallback={closed}>
-      <SearchableSelect {...props} />
-    </Suspense>
-  )
-}
-
 interface Props extends Tip {
   title: string
   value?: unknown
@@ -107,7 +70,7 @@ export function AiSelect({
   tipTitle,
 }: Props) {
   const id = useId()
-  const Choice = showSearch ? LateSelect : NativeSelect
+  const Choice = showSearch ? SearchableSelect : NativeSelect
   return (
     <div className={disabled ? styles.disabled : ''}>
       <FieldTitle title={title} htmlFor={id} tip={tip} tipTitle={tipTitle}>
