@@ -84,6 +84,9 @@ test('everybody can leave the coin shop', async ({ page, signIn }) => {
 
 test('everybody can make things', async ({ page, signIn }) => {
   await signIn()
+  await page.goto(tool('01'))
+  await page.getByRole('combobox', { name: 'Style' }).click()
+  await look(page, 'a list to search', page.getByRole('listbox'))
   await page.goto(tool('02'))
   await press(page, /upload/i)
   await look(page, 'the choice of an asset')

@@ -9,6 +9,7 @@ import styles from './AiSelect.module.css'
 /** Options are told apart by their place: their values can be anything. */
 export interface ChoiceProps {
   id: string
+  titleId: string
   labels: string[]
   /** -1 while nothing is chosen. */
   chosen: number
@@ -17,12 +18,13 @@ export interface ChoiceProps {
   disabled?: boolean
 }
 
-function NativeSelect({ labels, chosen, onChoose, placeholder, ...props }: ChoiceProps) {
+function NativeSelect({ labels, chosen, onChoose, placeholder, id, disabled }: ChoiceProps) {
   const t = useTexts('creation.aiTool')
   return (
     <div className={styles.box}>
       <select
-        {...props}
+        id={id}
+        disabled={disabled}
         className={`${controls.control} ${styles.closed}`}
         value={chosen}
         onChange={({ target }) => onChoose(Number(target.value))}
@@ -70,14 +72,16 @@ export function AiSelect({
   tipTitle,
 }: Props) {
   const id = useId()
+  const titleId = useId()
   const Choice = showSearch ? SearchableSelect : NativeSelect
   return (
     <div className={disabled ? styles.disabled : ''}>
-      <FieldTitle title={title} htmlFor={id} tip={tip} tipTitle={tipTitle}>
+      <FieldTitle title={title} id={titleId} htmlFor={id} tip={tip} tipTitle={tipTitle}>
         {rightContent}
       </FieldTitle>
       <Choice
         id={id}
+        titleId={titleId}
         labels={options.map(({ label }) => label)}
         chosen={options.findIndex((option) => option.value === value)}
         onChoose={(place) => onChange(options[place]?.value)}

@@ -11,7 +11,7 @@ import styles from './AiSelect.module.css'
 const STEPS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 }
 
 /** A list that gets shorter by typing. The keyboard stays in the field. */
-export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...props }: ChoiceProps) {
+export function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceProps) {
   const t = useTexts('creation.aiTool')
   const listId = useId()
   /** What is typed; null while the list is closed. */
@@ -26,11 +26,12 @@ export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...pro
   const close = () => setSearch(null)
   const whole = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
+  const field = useRef<HTMLInputElement>(null)
   useDropdown(isOpen, whole, list, close)
   useLayer(isOpen, close)
   useEffect(() => {
     list.current?.querySelector(`.${styles.current}`)?.scrollIntoView({ block: 'nearest' })
-  }, [isOpen, current])
+  }, [search, current])
 
   const open = () => {
     setSearch('')
@@ -57,7 +58,9 @@ export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...pro
   return (
     <div ref={whole} className={styles.box}>
       <input
-        {...props}
+        ref={field}
+        id={props.id}
+        disabled={props.disabled}
         role="combobox"
         aria-expanded={isOpen}
         aria-controls={listId}
@@ -67,7 +70,7 @@ export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...pro
         spellCheck={false}
         className={`${controls.control} ${styles.closed}`}
         value={search ?? labels[chosen] ?? ''}
-        placeholder={labels[chosen] ?? placeholder}
+        placeholder={labels[chosen] ?? props.placeholder}
         onClick={() => !isOpen && open()}
         onKeyDown={onKeyDown}
         onChange={({ target }) => {
@@ -81,6 +84,7 @@ export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...pro
           ref={list}
           id={listId}
           role="listbox"
+          aria-labelledby={props.titleId}
           className={`${styles.list} overflow-y-auto`}
           // A press must not take the keyboard away from the field.
           onMouseDown={(event) => event.preventDefault()}
@@ -92,7 +96,11 @@ export function SearchableSelect({ labels, chosen, onChoose, placeholder, ...pro
               role="option"
               aria-selected={place === chosen}
               className={`${styles.option} ${at === current ? styles.current : ''}`}
-              onClick={() => choose(place)}
+              onClick={({ nativeEvent }) => {
+                choose(place)
+                // Else a phone's keyboard would stay in the way.
+                if ((nativeEvent as PointerEvent).pointerType === 'touch') field.current!.blur()
+              }}
             >
               {labels[place]}
             </div>
