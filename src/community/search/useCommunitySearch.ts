@@ -32,19 +32,20 @@ const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<Communi
 }
 
 /** Who is at this page by now, as the session store counts them. */
-const currentTurn = () => useUserStore.getState().turn
-let lastSearch = { keyword: '', turn: 0 }
+const takeovers = () => useUserStore.getState().takeovers
+let lastSearch = { keyword: '', takeovers: 0 }
 
 /** The search that the address tells: its results, or what people may like where it has no words. */
 export function useCommunitySearch() {
   const [query, setQuery] = useSearchParams()
   const { keyword: asked, tab } = readSearch(query)
   // Whoever signs in after somebody else does not go on with their search.
-  const isOthers = asked !== '' && asked === lastSearch.keyword && lastSearch.turn !== currentTurn()
+  const isOthers =
+    asked !== '' && asked === lastSearch.keyword && lastSearch.takeovers !== takeovers()
   const keyword = isOthers ? '' : asked
   useEffect(() => {
     if (isOthers) setQuery({}, { replace: true, preventScrollReset: true })
-    else lastSearch = { keyword, turn: currentTurn() }
+    else lastSearch = { keyword, takeovers: takeovers() }
   }, [isOthers, keyword, setQuery])
   const history = useSearchHistory(keyword)
 
@@ -87,7 +88,7 @@ export function useCommunitySearch() {
     submit(text: string) {
       execGTagEvent('search', { keyword: text })
       const words = text.trim()
-      lastSearch = { keyword: words, turn: currentTurn() }
+      lastSearch = { keyword: words, takeovers: takeovers() }
       history.push(words)
       // The same search again is a wish for newer results.
       if (words && words === keyword && tab === 'recommend') void results.reload()
