@@ -22,6 +22,9 @@ function guarded(open: () => Storage) {
         return true
       }, false),
     remove: (key: string) => attempt((storage) => storage.removeItem(key), undefined),
+    /** Whether any key begins so. */
+    hasAny: (start: string) =>
+      attempt((storage) => Object.keys(storage).some((key) => key.startsWith(start)), false),
     /** Removes all that is kept for one person: it has their id in its key, as `ownKey` writes it. */
     removeOf: (userId: string) =>
       attempt((storage) => {

@@ -42,7 +42,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
 
   const signedIn = useUserStore(isSignedIn)
   // All that the last person has written and opened goes with them.
-  const turn = useUserStore((session) => session.turn)
+  const takeovers = useUserStore((session) => session.takeovers)
   // Elsewhere nobody misses the chat line in the first seconds.
   const isChatTime = useFirstScreenLoaded() || pathname.includes('/notifications')
   const isReduced = isAuthPage(pathname) || pathname.includes('/download')
@@ -60,7 +60,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       {isReduced ? (
         <ReducedFrame>{children}</ReducedFrame>
       ) : (
-        <FullFrame key={turn}>{children}</FullFrame>
+        <FullFrame key={takeovers}>{children}</FullFrame>
       )}
       <SessionModals />
     </>

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { signInWithToken } from '#/data/auth/signInWithToken'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
@@ -78,4 +79,20 @@ test.each([
   await signIn(username, password)
   expect(shown.warning).toHaveBeenCalledWith(text)
   expect(backend.mock.calls.some(([url]) => String(url).includes('/auth/login'))).toBe(false)
+})
+
+test('an answer that comes after a later sign-in changes nothing', async () => {
+  let reply!: (session: object) => void
+  answer({
+    'POST /auth/login': () => new Promise((resolve) => (reply = resolve)),
+    'GET /users/me': { id: 3 },
+  })
+  await signIn('bob', 'secret')
+  await signInWithToken('later')
+  reply({ user: { id: 2 }, accessToken: 'T' })
+  await waitFor(() =>
+    expect(screen.getByRole('button', { name: 'Sign in' }).getAttribute('aria-busy')).toBe('false'),
+  )
+  expect(useUserStore.getState()).toMatchObject({ user: { id: 3 }, accessToken: 'later' })
+  expect(onLoginSuccess).not.toHaveBeenCalled()
 })

@@ -3,6 +3,7 @@ import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
 import { authApi } from '#/data/auth/authApi'
+import { beginSignIn } from '#/data/auth/beginSignIn'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { toast } from '#/ui/feedback'
 import { rememberAccount } from './rememberedAccount'
@@ -26,7 +27,9 @@ export function usePasswordLogin({ locale, onSignedIn, onRefused }: Options) {
   const [submitting, run] = useBusy()
 
   async function signIn({ username, password, remember }: Entered) {
+    const isNewest = beginSignIn()
     const answer = await authApi.login({ username, password })
+    if (!isNewest()) return
     const { user, accessToken, sessionID } = answer.data ?? {}
     if (!answer.success || !user || !accessToken) {
       execGTagEvent('login', { result: 'failed', error_code: answer.error?.code ?? null })

@@ -71,3 +71,30 @@ test('an account that cannot sign in yet goes on to the sign-in form', async () 
   expect(shown.error).toHaveBeenCalledWith('Later')
   expect(onRegisterSuccess).not.toHaveBeenCalled()
 })
+
+const broken = () => Promise.reject(new TypeError('No line'))
+const refused = () => json(refusal(401, 'Wrong one'), 401)
+
+test('an account whose answer was lost is found, and signed in to', async () => {
+  const sent = await register({
+    'POST /auth/register': broken,
+    'POST /auth/login': { user: { id: 2 }, accessToken: 'T' },
+  })
+  await waitFor(() => expect(onRegisterSuccess).toHaveBeenCalledOnce())
+  expect(sent('/auth/register')).toBe(1)
+  expect(shown.error).not.toHaveBeenCalled()
+})
+
+test('an account that was not created is created by the next press', async () => {
+  let isThere = false
+  const sent = await register({
+    'POST /auth/register': () => (isThere ? null : broken()),
+    'POST /auth/login': () =>
+      isThere && sent('/auth/register') > 1 ? { user: { id: 2 }, accessToken: 'T' } : refused(),
+  })
+  await waitFor(() => expect(shown.error).toHaveBeenCalledWith('No line'))
+  isThere = true
+  await userEvent.click(screen.getByRole('button', { name: 'Sign up' }))
+  await waitFor(() => expect(onRegisterSuccess).toHaveBeenCalledOnce())
+  expect(sent('/auth/register')).toBe(2)
+})

@@ -1,9 +1,12 @@
+import { failure, isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
+import { sendOnce } from '#/core/requests/sendOnce'
 import { useBusy } from '#/core/requests/useBusy'
 import { useUserStore } from '#/core/session/useUserStore'
 import { resolveRegisterUtmAttribution } from '#/data/attribution/resolveRegisterUtmAttribution'
 import type { UtmValues } from '#/data/attribution/utmAttribution'
-import { authApi, type Credentials } from '#/data/auth/authApi'
+import { authApi, type AuthSession, type Credentials } from '#/data/auth/authApi'
+import { beginSignIn } from '#/data/auth/beginSignIn'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { toast } from '#/ui/feedback'
 import { passwordFault } from '#/auth/form/passwordRule'
@@ -25,31 +28,52 @@ export function useRegistration(options: Options) {
   const login = useTexts('login', locale)
   const [submitting, run] = useBusy()
 
-  async function register(credentials: Credentials) {
-    const { status, message } = await options.checkUsername(credentials.username)
-    if (status !== 'available') return void toast.error(message || t('registerFailed'))
-
-    const inviteCode = options.inviteCode.trim()
-    const answer = await authApi.register({
-      ...credentials,
-      preferredLanguage: locale,
-      ...(inviteCode && { inviteCode }),
-      ...(await resolveRegisterUtmAttribution(options.utm)),
+  const report = ({ success, error }: ApiResponse) =>
+    execGTagEvent('register', {
+      result: success ? 'success' : 'fail',
+      error_code: success ? null : error?.code,
     })
-    if (!answer.success) {
-      execGTagEvent('register', { result: 'fail', error_code: answer.error?.code })
-      return void toast.error(answer.error?.message || t('registerFailed'))
-    }
-    execGTagEvent('register', { result: 'success', error_code: null })
 
-    const { success, data, error } = await authApi.login(credentials)
+  /** An account whose answer was lost is found by signing in with it; its name is taken by then. */
+  const create = (credentials: Credentials) =>
+    sendOnce<AuthSession>({
+      name: `sign-up ${credentials.username}`,
+      async send() {
+        const { status, message = '' } = await options.checkUsername(credentials.username)
+        if (status !== 'available') return failure(409, message)
+
+        const inviteCode = options.inviteCode.trim()
+        const answer = await authApi.register({
+          ...credentials,
+          preferredLanguage: locale,
+          ...(inviteCode && { inviteCode }),
+          ...(await resolveRegisterUtmAttribution(options.utm)),
+        })
+        report(answer)
+        return { ...answer, data: null }
+      },
+      async find() {
+        const answer = await authApi.login(credentials)
+        if (answer.success) report(answer)
+        return answer.success || isInDoubt(answer) ? answer : { ...answer, success: true }
+      },
+    })
+
+  async function register(credentials: Credentials) {
+    const isNewest = beginSignIn()
+    const created = await create(credentials)
+    if (!isNewest()) return
+    if (!created.success) return void toast.error(created.error?.message || t('registerFailed'))
+
+    const { success, data, error } = created.data ? created : await authApi.login(credentials)
+    if (!isNewest()) return
     if (!success || !data?.user || !data.accessToken) {
       execGTagEvent('login', { result: 'failed', error_code: error?.code })
       toast.error(error?.message || t('loginFailed'))
       return options.onRegisteredOnly(credentials)
     }
-    execGTagEvent('login', { result: 'success', error_code: null })
     useUserStore.getState().setAuth(data.user, data.accessToken, data.sessionID)
+    execGTagEvent('login', { result: 'success', error_code: null })
     toast.success(t('loginSuccess'))
     options.onSignedIn()
   }

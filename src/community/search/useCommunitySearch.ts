@@ -32,9 +32,9 @@ const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<Communi
 }
 
 /** Who is at this page by now, as the session store counts them. */
-const currentTurn = () => useUserStore.getState().turn
+const takeovers = () => useUserStore.getState().takeovers
 /** The entry in the tab's history that shows the last search, and who was there. */
-let lastSearch = { key: '', turn: 0 }
+let lastSearch = { key: '', takeovers: 0 }
 
 /** The search that the address tells: its results, or what people may like where it has no words. */
 export function useCommunitySearch() {
@@ -42,11 +42,11 @@ export function useCommunitySearch() {
   const { keyword: asked, tab } = readSearch(query)
   const { key } = useLocation()
   // Who signs in after somebody else does not go on with their search, but may search for the same.
-  const isOthers = asked !== '' && key === lastSearch.key && lastSearch.turn !== currentTurn()
+  const isOthers = asked !== '' && key === lastSearch.key && lastSearch.takeovers !== takeovers()
   const keyword = isOthers ? '' : asked
   useEffect(() => {
     if (isOthers) setQuery({}, { replace: true, preventScrollReset: true })
-    else lastSearch = { key, turn: currentTurn() }
+    else lastSearch = { key, takeovers: takeovers() }
   }, [isOthers, key, setQuery])
   const history = useSearchHistory(keyword)
 

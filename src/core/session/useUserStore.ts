@@ -36,7 +36,7 @@ export interface SessionState extends SessionFields {
   /** Who was here last, while their session has ended by itself; "" once they have logged out. */
   lastUserId: string
   /** Grows when somebody else takes over this page: whatever was drawn or kept for the last one goes. */
-  turn: number
+  takeovers: number
   setAuth: (user: SessionUser, accessToken: string, sessionId?: string | null) => void
   setUser: (user: SessionUser) => void
   updateUser: (fields: Partial<SessionUser>) => void
@@ -90,11 +90,11 @@ export const useUserStore = create<SessionState>()(
       return {
         ...signedOut,
         lastUserId: '',
-        turn: 0,
+        takeovers: 0,
         setAuth: (user, accessToken, sessionId) => {
           // Whoever signs in last is who the next visit finds.
           storage.removeItem(STORAGE_KEY)
-          const { user: before, lastUserId, turn } = get()
+          const { user: before, lastUserId, takeovers } = get()
           const last = idOf(before) || lastUserId
           const isNext = last !== '' && last !== idOf(user)
           set({
@@ -103,7 +103,7 @@ export const useUserStore = create<SessionState>()(
             sessionId: sessionId ?? null,
             isAuthenticated: true,
             lastUserId: '',
-            ...(isNext && { creditsBalance: null, turn: turn + 1 }),
+            ...(isNext && { creditsBalance: null, takeovers: takeovers + 1 }),
           })
         },
         setUser: (user) => set({ user }),
@@ -115,7 +115,7 @@ export const useUserStore = create<SessionState>()(
           const isOwn = userId !== '' && idOf(storedSession()?.user) === userId
           if (isOwn) storage.removeItem(STORAGE_KEY)
           safeSession.removeOf(userId)
-          end({ lastUserId: '', turn: get().turn + 1 })
+          end({ lastUserId: '', takeovers: get().takeovers + 1 })
         },
         expireAuth: () => end({ lastUserId: idOf(get().user) || get().lastUserId }),
       }

@@ -3,6 +3,7 @@ import { idOf } from '#/core/normalizeIdText'
 import { currentUserId } from '#/core/session/currentUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
 import { userApi } from '#/data/users/userApi'
+import { beginSignIn } from './beginSignIn'
 
 /**
  * Ends every social sign-in: the token, alone so far, asks for its user and becomes the session.
@@ -20,11 +21,13 @@ export async function signInWithToken(
     agree?: (user: SessionUser) => Promise<boolean>
   } = {},
 ): Promise<ApiResponse<SessionUser>> {
+  const isNewest = beginSignIn()
   const answer = await userApi.me({ accessToken: token, signal })
+  if (!isNewest()) return failure(CANCELLED, '')
   if (!answer.success || !answer.data || signal?.aborted) return { ...answer, success: false }
   const isRunning = currentUserId() !== '' && currentUserId() === idOf(answer.data)
   const isAgreed = isRunning || !agree || (await agree(answer.data))
-  if (!isAgreed || signal?.aborted) return failure(CANCELLED, '')
+  if (!isAgreed || signal?.aborted || !isNewest()) return failure(CANCELLED, '')
   useUserStore.getState().setAuth(answer.data, token)
   return answer
 }

@@ -29,6 +29,6 @@ export const syncPostEngagementPatch: PostEngagementState['patchEngagement'] = (
   usePostEngagementStore.getState().patchEngagement(id, patch)
 
 // Likes belong to a person: the next one must not see them.
-useUserStore.subscribe(({ turn }, before) => {
-  if (turn !== before.turn) usePostEngagementStore.setState({ patches: {} })
+useUserStore.subscribe(({ takeovers }, before) => {
+  if (takeovers !== before.takeovers) usePostEngagementStore.setState({ patches: {} })
 })

@@ -32,8 +32,8 @@ function keep(all: Left<object>[]) {
 export const forgetLeft = (name: string) => keep(allLeft().filter(({ key }) => !key.includes(name)))
 
 // After a logout, and when somebody else signs in.
-useUserStore.subscribe(({ turn }, before) => {
-  if (turn !== before.turn) handoff.clear()
+useUserStore.subscribe(({ takeovers }, before) => {
+  if (takeovers !== before.takeovers) handoff.clear()
 })
 
 /** The router calls the first entry of every page load "default"; this tells them apart. */

@@ -32,7 +32,7 @@ test('the 50 latest stay; entries that are none are dropped', () => {
   expect(localStorage.getItem(KEY)).not.toContain('/old')
 })
 
-test('visits are for the eyes of the person who made them; who signs in keeps those from before', () => {
+test('visits are for the eyes of the person who made them; the first one keeps those from before', () => {
   const { setAuth, clearAuth } = useUserStore.getState()
   pushUrlPathHistory('/en/a')
   setAuth({ id: 7 }, 'token')
@@ -40,6 +40,8 @@ test('visits are for the eyes of the person who made them; who signs in keeps th
   expect(paths()).toEqual(['/b', '/a'])
   clearAuth()
   expect(paths()).toEqual([])
+  // A step back onto a page of the last person.
+  pushUrlPathHistory('/en/b')
   setAuth({ id: 8 }, 'token')
   expect(paths()).toEqual([])
   setAuth({ id: 7 }, 'token')

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { KvButton } from '#/ui/controls/KvButton'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { typedText } from '#/ui/controls/typedText'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
@@ -28,6 +29,8 @@ export function FeedbackForm({ form }: { form: ReturnType<typeof useFeedbackForm
           id="feedback-detail"
           value={detail}
           required
+          // What is being sent is wiped once it has arrived.
+          readOnly={isSubmitting}
           placeholder="请描述您遇到的问题..."
           onChange={({ target }) => form.setDetail(typedText(target, detail, MAX_DETAIL))}
         />
@@ -36,17 +39,17 @@ export function FeedbackForm({ form }: { form: ReturnType<typeof useFeedbackForm
       <h2 className={styles.label}>反馈类型</h2>
       <div className={styles.types}>
         {types.map(([type, label]) => (
-          <button
+          <SteadyButton
             key={type}
-            type="button"
             aria-pressed={form.type === type}
+            resting={isSubmitting}
             onClick={() => form.setType(type)}
           >
             {label}
-          </button>
+          </SteadyButton>
         ))}
       </div>
-      <FeedbackPictures pictures={pictures} onChoose={choose} />
+      <FeedbackPictures pictures={pictures} isShut={isSubmitting} onChoose={choose} />
       <input
         ref={chooser}
         type="file"

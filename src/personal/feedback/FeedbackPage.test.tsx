@@ -101,6 +101,28 @@ test('of a picture that is attached twice, one can be taken off', async () => {
   expect(screen.getByText('附件 (1/3)')).toBeTruthy()
 })
 
+test('while a report is being sent nothing can be added that would be wiped with it', async () => {
+  let reply!: (report: object) => void
+  open({
+    'POST /files/upload': { url: 'https://cdn.test/1.png' },
+    'POST /feedback': () => new Promise((resolve) => (reply = resolve)),
+  })
+  await choose(1)
+  await screen.findByText('附件 (1/3)')
+  await userEvent.type(detail(), 'Help')
+  await userEvent.click(button('提交'))
+  await waitFor(() => expect(reply).toBeDefined())
+  await userEvent.type(detail(), ' me')
+  await userEvent.click(button('投诉'))
+  await userEvent.click(button('x'))
+  expect(detail().value).toBe('Help')
+  expect(button('投诉').getAttribute('aria-pressed')).toBe('false')
+  expect(screen.getByText('附件 (1/3)')).toBeTruthy()
+  expect(screen.getAllByRole('button', { name: /^上传图片/ }).every(isDisabled)).toBe(true)
+  reply({})
+  await screen.findByText('提交成功')
+})
+
 test('what fails keeps the form; a history that fails is not asked for again', async () => {
   const { sent } = open({
     'GET /feedback': () => json(refusal(500, ''), 500),

@@ -1,16 +1,19 @@
 import { ImagePlus } from 'lucide-react'
 import { formatUrl } from '#/core/addresses/formatUrl'
+import { SteadyButton } from '#/ui/controls/SteadyButton'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { MAX_PICTURES, type useFeedbackPictures } from './useFeedbackPictures'
 import styles from './FeedbackPictures.module.css'
 
 interface Props {
   pictures: ReturnType<typeof useFeedbackPictures>
+  /** They are being sent. */
+  isShut: boolean
   onChoose: () => void
 }
 
 /** Three places: what is attached, what is on its way, and room for more. */
-export function FeedbackPictures({ pictures, onChoose }: Props) {
+export function FeedbackPictures({ pictures, isShut, onChoose }: Props) {
   const { urls, uploading, remove } = pictures
   const places = Array.from({ length: MAX_PICTURES }, (_, index) => index)
   return (
@@ -23,25 +26,28 @@ export function FeedbackPictures({ pictures, onChoose }: Props) {
             return (
               <div key={place} className={styles.place}>
                 <img src={formatUrl(url)} alt={`attachment-${place}`} />
-                <button type="button" className={styles.remove} onClick={() => remove(place)}>
+                <SteadyButton
+                  className={styles.remove}
+                  resting={isShut}
+                  onClick={() => remove(place)}
+                >
                   x
-                </button>
+                </SteadyButton>
               </div>
             )
           }
           const isComing = place < urls.length + uploading
           return (
-            <button
+            <SteadyButton
               key={place}
-              type="button"
               className={styles.place}
-              disabled={uploading > 0}
+              resting={isShut || uploading > 0}
               onClick={onChoose}
             >
               {isComing ? <KvSpin size={20} /> : <ImagePlus size={20} aria-hidden />}
               <span>{isComing ? '图片上传中...' : '上传图片'}</span>
               <small>{isComing ? '请稍候' : '(最大尺寸: 100MB)'}</small>
-            </button>
+            </SteadyButton>
           )
         })}
       </div>

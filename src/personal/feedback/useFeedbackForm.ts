@@ -53,10 +53,10 @@ export function useFeedbackForm({ onPrefilled, onSent }: Events) {
         clientInfo: await buildFeedbackClientInfo(),
       })
       if (!answer.success) return showFailure(answer, '提交失败，请稍后重试')
-      toast.success('提交成功')
       setDetail('')
       setType('suggestion')
       pictures.clear()
+      toast.success('提交成功')
       onSent()
     })
 

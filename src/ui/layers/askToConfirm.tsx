@@ -105,8 +105,8 @@ export const askToConfirm = (options: ConfirmOptions): Promise<boolean> =>
       resolve(agreed)
     }
     // The next person is not asked about what was the last one's.
-    const stop = useUserStore.subscribe(({ turn }, before) => {
-      if (turn !== before.turn) onAnswer(false)
+    const stop = useUserStore.subscribe(({ takeovers }, before) => {
+      if (takeovers !== before.takeovers) onAnswer(false)
     })
     root.render(<Question {...options} onAnswer={onAnswer} />)
   })
