@@ -120,6 +120,16 @@ test('whoever goes on from the post to another form is led away neither there no
   expect(router.state.location.pathname).toBe('/en/creation/tools/one-stop')
 })
 
+test('whoever only has to sign in again still hears that the order is paid', async () => {
+  const { toasts } = open(() => {
+    useUserStore.getState().expireAuth()
+    return { id: '9' }
+  })
+  fireEvent.click(screen.getByRole('button'))
+  await waitFor(() => expect(toasts.success).toHaveBeenCalled())
+  expect(screen.getByRole('button').textContent).toBe('Busy')
+})
+
 test('nobody else hears of an order whose person has signed out', async () => {
   const { toasts, router } = open(() => {
     useUserStore.getState().clearAuth()

@@ -4,7 +4,7 @@ import { createStore, useStore } from 'zustand'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
-import { sameUser } from '#/core/session/currentUser'
+import { sameOwner } from '#/core/session/currentUser'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import type { AiGenerationCreateRequest } from '#/data/generations/generationTypes'
 import { orderGeneration } from '#/data/generations/orderGeneration'
@@ -49,14 +49,14 @@ export function useSubmitGeneration(form = '') {
     const now = orders.getState()[form]
     if (now === 'sent' || now === 'taken') return
     note('sent')
-    const isSameUser = sameUser()
+    const isSameOwner = sameOwner()
     const answer = await orderGeneration({ auditStatus: 'pending', ...request })
     execGTagEvent('generation_click', {
       toolID: request.toolID,
       result: answer.success ? 'success' : 'fail',
       error_code: answer.success ? null : answer.error?.code,
     })
-    if (!isSameUser()) return note(undefined)
+    if (!isSameOwner()) return note(undefined)
     // Also after a refusal: the backend may know of other coins than this page.
     void refreshCreditsBalanceFromApi(true)
     if (answer.success) toast.success(t('submitSuccess'))

@@ -7,5 +7,13 @@ export function normalizeIdText(value: unknown): string {
   return typeof value === 'string' ? value.trim() : ''
 }
 
+/** Whether what the backend tells can be this id. None says nothing, and 0 is one of its words for none. */
+export function canBeId(told: unknown, id: unknown): boolean {
+  const text = normalizeIdText(told)
+  if (!text || text === '0') return true
+  // A long id that comes as a number has lost its last digits.
+  return typeof told === 'number' ? told === Number(id) : text === normalizeIdText(id)
+}
+
 /** The id of a record as text. */
 export const idOf = (record: { id?: unknown } | null | undefined) => normalizeIdText(record?.id)

@@ -89,6 +89,58 @@ test('a post whose answer is lost does not go out twice', async () => {
   expect(out).toHaveLength(1)
 })
 
+test.each([
+  ['another work', { generationID: 'h' }],
+  ['several pictures', { mediaFiles: [{ fileURL: '/1.png' }, { fileURL: '/2.png' }] }],
+  ['the same for nobody else', { visibility: 'Private' }],
+])('a post without words that shows %s is not taken for the lost one', async (_, shown) => {
+  const other = { id: 1, content: '', createdAt: '2026-01-01T00:00:01Z', ...shown }
+  post.mockImplementationOnce(broken)
+  open(picture(4), { 'GET /users/me/posts': [other] })
+  await publish()
+  await screen.findByText(/Publish failed/)
+  await publish()
+  await screen.findByText('Published successfully')
+  expect(post).toHaveBeenCalledTimes(2)
+})
+
+/** Who has not paid yet may post once a day. */
+const permissionAfter = (posts: number) => ({
+  canPost: posts < 1,
+  agreementAccepted: true,
+  dailyPostLimit: 1,
+  dailyPostCount: posts,
+})
+
+test('the one post of the day that is out already asks for no payment when it is sent again', async () => {
+  const out: object[] = []
+  post.mockImplementation(() => {
+    out.push({ id: 1, content: '', createdAt: '2026-01-01T00:00:01Z' })
+    return broken()
+  })
+  const looks = vi.fn(() => (looks.mock.calls.length > 1 ? out : broken()))
+  open(picture(5), {
+    'GET /users/me/posts': looks,
+    'GET /posts/permission': () => permissionAfter(out.length),
+  })
+  await publish()
+  await screen.findByText(/Publish failed/)
+  await publish()
+  await screen.findByText('Published successfully')
+  expect(screen.queryByText('Upgrade Posting Access')).toBeNull()
+  expect(post).toHaveBeenCalledOnce()
+})
+
+test('a limit that is reached while somebody writes is told by the gate alone', async () => {
+  let posts = 0
+  open(picture(6), { 'GET /posts/permission': () => permissionAfter(posts++) })
+  await publish()
+  await screen.findByText('Upgrade Posting Access')
+  await act(async () => {})
+  expect(screen.queryByText(/Publish failed/)).toBeNull()
+  expect(post).not.toHaveBeenCalled()
+})
+
 test('a post that another tab has sent already goes out again only after it was deleted', async () => {
   let out: object[] = []
   post.mockImplementation(() => {

@@ -1,22 +1,35 @@
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { canBeId } from '#/core/normalizeIdText'
 import { sendOnce } from '#/core/requests/sendOnce'
-import { createPost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import type { PostCreateRequest } from '#/data/posts/publishingApi'
 import { userProfileApi } from '#/data/users/userProfileApi'
+import { formOf } from './publishForm'
 
-/** Publishes a post. One whose answer is lost is looked for among the person's newest. */
-export const sendPost = (
-  post: PostCreateRequest,
-  verdict: Pick<PostCreateRequest, 'auditStatus' | 'auditMessage'>,
-) =>
-  sendOnce<unknown>({
-    // The next check of the same text may end in another way.
+/** Whether a post of the person's list shows the same. What the list does not bring says nothing. */
+function isAlike(own: CommunityPost, post: PostCreateRequest) {
+  const { caption, visibility, uploadedMediaList: files } = formOf(own)
+  return (
+    caption === post.content &&
+    visibility === post.visibility &&
+    (!files.length || files.length === post.mediaMetadata.length) &&
+    canBeId(own.generationID ?? own.generation?.id, post.generationID)
+  )
+}
+
+/**
+ * Publishes a post by `send`, unless it is out already: one whose answer is lost is looked for among
+ * the person's newest.
+ */
+export const sendPost = (post: PostCreateRequest, send: () => Promise<ApiResponse>) =>
+  sendOnce({
+    // Without the verdict on its text: the next check may end in another way.
     name: JSON.stringify(post),
-    send: () => createPost({ ...post, ...verdict }),
+    send,
     find: async (canBeIt) => {
       const answer = await userProfileApi.myPosts({ page: 1, size: 10 })
       const sent = answer.data?.find(
-        (own) =>
-          (own.content || own.caption || '').trim() === post.content &&
-          canBeIt(answer, own, own.createdAt),
+        (own) => isAlike(own, post) && canBeIt(answer, own, own.createdAt),
       )
       return { ...answer, data: sent ?? null }
     },

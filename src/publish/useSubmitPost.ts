@@ -1,13 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
 import { localePath, useLocale } from '#/core/language/locale'
-import { currentUserId, sameUser } from '#/core/session/currentUser'
+import { sameOwner, sameUser } from '#/core/session/currentUser'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useIsHere } from '#/core/useIsHere'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
-import { updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
+import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { forgetLeft } from '#/navigation/handoff/useReturn'
 import { toast } from '#/ui/feedback'
@@ -85,7 +86,7 @@ export function useSubmitPost({
   }
 
   /** The verdict that goes along with the post; null when the text has to be changed. */
-  async function auditCaption(text: string) {
+  async function auditCaption(text: string, isSameOwner: () => boolean) {
     setAudit('checking')
     const answer = await auditText({ text, source: 'publish' }).catch(() => null)
     const { allowPublish, auditStatus, auditMessage } = resolveTextAuditResult(answer)
@@ -94,33 +95,35 @@ export function useSubmitPost({
       setAudit('rejected')
       setError(message)
       setRefusal(message)
-      if (!isHere()) toast.error(message)
+      if (!isHere() && isSameOwner()) toast.error(message)
       return null
     }
     setAudit(auditStatus)
     return { auditStatus, ...(auditMessage && { auditMessage }) }
   }
 
-  async function send(): Promise<boolean> {
+  async function send(isSameOwner: () => boolean): Promise<boolean> {
     const isSameUser = sameUser()
     const failed = t('errors.publishFailed')
-    const verdict = post.content ? await auditCaption(post.content) : {}
+    const verdict = post.content ? await auditCaption(post.content, isSameOwner) : {}
     if (!verdict) return false
-    if (!postId && currentUserId()) {
-      const record = await permission.load()
-      // The gate tells why, to whoever is there.
-      if (record && !allowsPosting(record)) return isHere() ? false : fail(failed)
-    }
-    // Nothing is published in the name of whoever has signed in since.
-    if (!isSameUser()) return fail(failed)
 
-    if (!postId) execGTagEvent('post', { toolID: toolId || undefined })
-    const answer = await (postId
-      ? updatePost(postId, { ...post, ...verdict })
-      : sendPost(post, verdict))
+    const publish = async (): Promise<ApiResponse> => {
+      const record = postId ? null : await permission.load()
+      if (record && !allowsPosting(record)) return failure(CANCELLED, '')
+      // Nothing is published in the name of whoever has signed in since.
+      if (!isSameUser()) return failure(401, failed)
+      if (postId) return updatePost(postId, { ...post, ...verdict })
+      execGTagEvent('post', { toolID: toolId || undefined })
+      return createPost({ ...post, ...verdict })
+    }
+    const answer = await (postId ? publish() : sendPost(post, publish))
+    // That person does not read what became of it either.
+    if (!isSameOwner()) return answer.success
+    // The gate tells why, to whoever is there.
+    if (answer.error?.code === CANCELLED && isHere()) return false
     if (!answer.success) return fail(answer.error?.message || failed)
     forgetLeft('own works')
-    toast.success(t('publishSuccess') ?? t('publishButton'))
     if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }
@@ -132,14 +135,18 @@ export function useSubmitPost({
     isBusy.current = true
     setSubmitting(true)
     setError('')
+    const isSameOwner = sameOwner()
     const settle = onSend()
-    const isSent = await send().catch((thrown: unknown) => {
+    const isSent = await send(isSameOwner).catch((thrown: unknown) => {
       console.error(thrown)
       return fail(t('errors.publishFailed'))
     })
     settle(isSent)
     // The page is on its way out: a second press would post twice.
-    if (isSent) return
+    if (isSent) {
+      if (isSameOwner()) toast.success(t('publishSuccess') ?? t('publishButton'))
+      return
+    }
     isBusy.current = false
     setSubmitting(false)
   }

@@ -22,3 +22,12 @@ export function sameUser() {
   const id = currentUserId()
   return () => currentUserId() === id
 }
+
+/**
+ * The same for news, such as a purchase: it is not for whoever has signed in since, but still for
+ * somebody whose session has ended meanwhile.
+ */
+export function sameOwner() {
+  const id = ownerId()
+  return () => ownerId() === id
+}

@@ -170,6 +170,26 @@ test('where the calendar did not come, the button asks for it again, and guests 
   expect(sign).toHaveBeenCalledOnce()
 })
 
+test.each([
+  ['whose answer is lost', () => json(refusal(504, 'Nobody answers'), 504)],
+  ['that another tab has made', () => ({ success: false, message: 'You have checked in already' })],
+])('a check-in %s shows in the calendar', async (_, refuse) => {
+  let isSigned = false
+  answer({
+    'GET /sign-in/calendar': () => ({
+      days: [{ date: localDate(0), is_signed_in: isSigned }],
+      continuous_days: Number(isSigned),
+    }),
+    'POST /sign-in/sign': () => {
+      isSigned = true
+      return refuse()
+    },
+  })
+  renderAt('/en', <DailyCheckinModal />)
+  act(useUIStore.getState().showDailyCheckinModal)
+  await screen.findByRole('button', { name: 'Checked in' })
+})
+
 test('a time that nobody can read keeps nobody from checking in', async () => {
   const today = formatShortDateTime(Date.now()).slice(0, 10)
   const calendar = envelope({ days: [{ date: today }] })

@@ -45,6 +45,8 @@ export function useDailyCheckin(open: boolean) {
       const { success, data } = answer
       if (!success || !data?.success) {
         const otherwise = isMakeUp ? t('errors.repairFailed') : t('errors.signFailed')
+        // It may have arrived, or have been done in another tab before.
+        void load()
         return failedWith(answer, data?.message || otherwise)
       }
       const { kind, ...values } = rewardOf(data, calendar, isMakeUp)

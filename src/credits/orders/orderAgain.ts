@@ -1,5 +1,6 @@
 import { isInDoubt } from '#/core/http/apiResponse'
 import { getTranslations } from '#/core/language/translations'
+import { sameOwner } from '#/core/session/currentUser'
 import { getRechargePendingOrderRecord } from '#/data/credits/rechargePendingOrder'
 import type { RechargeFifteenMinuteRetentionRecord } from '#/data/credits/rechargeRetention'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
@@ -32,9 +33,10 @@ export async function orderAgain(
   isAwaited: () => boolean,
 ): Promise<boolean> {
   const copy = getRechargeRetentionCopy(locale)
+  const isSameOwner = sameOwner()
   const tellPaid = () => {
     void refreshCreditsBalanceFromApi(true)
-    toast.success(copy.paymentCompleted)
+    if (isSameOwner()) toast.success(copy.paymentCompleted)
   }
   if (isKnownAsPaid(userId, orderUUID)) {
     tellPaid()
@@ -50,16 +52,16 @@ export async function orderAgain(
     sourcePageKey: `${locale.replace('-', '_')}_retention_15min`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
   }
-  const answer = await orderCoins(request, coins)
+  const answer = await orderCoins(request, coins, pkg.firstRechargeBonusPoints)
   if (!answer.success) {
-    showFailure(answer, copy.paymentCheckFailed)
+    if (isSameOwner()) showFailure(answer, copy.paymentCheckFailed)
     // The order may have been placed, and even paid.
     if (isInDoubt(answer)) void refreshCreditsBalanceFromApi(true)
     return false
   }
   const payURL = whereToPay(answer)
   if (payURL === null) {
-    toast.error(copy.paymentCheckFailed)
+    if (isSameOwner()) toast.error(copy.paymentCheckFailed)
     return false
   }
   if (payURL) {

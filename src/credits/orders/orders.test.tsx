@@ -277,6 +277,21 @@ test('an order from the card whose answer comes on another page waits in the sho
   expect(left).not.toHaveBeenCalled()
 })
 
+test('whoever has signed in since reads nothing of a late order from the card', async () => {
+  leaveUnpaid()
+  const ordered = vi.fn(() => {
+    useUserStore.getState().setAuth({ id: 8 }, 'another')
+    return { orderUUID: 'o-2' }
+  })
+  backend({ ...offering, 'POST /payments/recharge': ordered })
+  open()
+  await payButton()
+  await press(/¥30/)
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(ordered).toHaveBeenCalled()
+  expect(screen.queryByText('Top-up completed')).toBeNull()
+})
+
 test('where no answer names the package, the card knows it from the order', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   backend({

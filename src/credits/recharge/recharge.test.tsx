@@ -211,7 +211,7 @@ test('the offer to who leaves sells nothing while another tab has left to pay', 
   expect(count('POST /api/payments/recharge')).toBe(0)
 })
 
-test.each(['here', 'in another tab'])(
+test.each(['here', 'in another tab', 'on another device'])(
   'who has paid %s gets no first bonus again',
   async (place) => {
     const first = { ...packages[1], firstRechargeBonusPoints: 300 }
@@ -221,20 +221,25 @@ test.each(['here', 'in another tab'])(
     expect(screen.getByText('1st')).toBeTruthy()
     sold = [{ ...first, firstRechargeBonusPoints: 0 }]
     if (place === 'here') await userEvent.click(button)
+    else if (place === 'on another device')
+      act(() => void document.dispatchEvent(new Event('visibilitychange')))
     else act(() => void saveRechargePendingOrderRecord(7, { orderUUID: 'b', status: 'paid' }))
     await waitFor(() => expect(screen.queryByText('1st')).toBeNull())
   },
 )
 
-test('an order whose answer is lost is not paid twice, nor in another way', async () => {
+test.each([
+  ['a first purchase, which brings more', 600, packages],
+  ['a later one, for which an old price list promises as much', 300, null],
+])('%s: an order whose answer is lost is not paid twice', async (_, amount, renewed) => {
   const paid: object[] = []
   let looks = 0
-  const first = { ...packages[1], firstRechargeBonusPoints: 300 }
+  const first = { ...packages[1], firstRechargeBonusPoints: '300' }
   const { count } = open({
-    'GET /point-packages': () => (paid.length ? packages : [first]),
+    'GET /point-packages': () => (paid.length && renewed ? renewed : [first]),
     'GET /payments/methods': [{ code: 'phone' }, { code: 'card' }],
     'POST /payments/recharge': () => {
-      paid.push({ type: 'RECHARGE', amount: 600, createdAt: '2026-01-01T00:00:01Z' })
+      paid.push({ type: 'RECHARGE', amount, createdAt: '2026-01-01T00:00:01Z' })
       return json(refusal(504, 'No answer'), 504)
     },
     'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
@@ -248,6 +253,40 @@ test('an order whose answer is lost is not paid twice, nor in another way', asyn
   await userEvent.click(await payButton())
   await screen.findByText('Recharge order created successfully')
   expect(count('POST /api/payments/recharge')).toBe(1)
+})
+
+test('a purchase is confirmed without waiting for balance or prices, and without a word of them', async () => {
+  let isDown = false
+  open({
+    'GET /point-packages': () => (isDown ? json(refusal(503, 'No prices'), 503) : packages),
+    'POST /payments/recharge': () => {
+      isDown = true
+      return { orderUUID: 'a' }
+    },
+    'GET /users/7/credits/balance': () => new Promise(() => {}),
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('Recharge order created successfully')
+  noQuestion()
+  await act(async () => {})
+  expect(screen.queryByText('No prices')).toBeNull()
+})
+
+const { setAuth, expireAuth } = useUserStore.getState()
+test.each([
+  ['whoever has signed in since', false, () => setAuth({ id: 8 }, 'another')],
+  ['its owner, who only has to sign in again,', true, expireAuth],
+])('%s reads of a late purchase: %s', async (_, isTold, change) => {
+  open({
+    'POST /payments/recharge': () => {
+      change()
+      return { orderUUID: 'a' }
+    },
+  })
+  await userEvent.click(await payButton())
+  await act(async () => {})
+  const news = screen.queryByText('Recharge order created successfully')
+  expect(news !== null).toBe(isTold)
 })
 
 test('coins that come or go for another reason do not pass for a purchase', async () => {

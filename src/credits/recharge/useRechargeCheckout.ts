@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { sameUser, useCurrentUserId } from '#/core/session/currentUser'
+import { sameOwner, sameUser, useCurrentUserId } from '#/core/session/currentUser'
 import { isInDoubt } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
@@ -54,9 +54,10 @@ export function useRechargeCheckout(locale: string) {
 
   async function buy(purchase: Purchase): Promise<RechargePayResult> {
     const isSameUser = sameUser()
+    const isSameOwner = sameOwner()
     const answer = await placeRechargeOrder(purchase)
     if (!answer.success) {
-      showFailure(answer, t('createOrderFailed'))
+      if (isSameOwner()) showFailure(answer, t('createOrderFailed'))
       // The order may have been placed, and even paid.
       if (isInDoubt(answer)) void refreshCreditsBalanceFromApi(true)
       // It may be sold no longer.
@@ -65,7 +66,7 @@ export function useRechargeCheckout(locale: string) {
     }
     const payURL = whereToPay(answer)
     if (payURL === null) {
-      toast.error(t('createOrderFailed'))
+      if (isSameOwner()) toast.error(t('createOrderFailed'))
       return 'failed'
     }
     setHasSubmittedOrder(true)
@@ -78,9 +79,9 @@ export function useRechargeCheckout(locale: string) {
       return 'redirect'
     }
     cancelPayment()
+    if (isSameOwner()) toast.success(t('orderCreatedSuccess'))
     config.reloadPackages()
-    await refreshCreditsBalanceFromApi(true)
-    toast.success(t('orderCreatedSuccess'))
+    void refreshCreditsBalanceFromApi(true)
     return 'instant'
   }
 

@@ -54,6 +54,13 @@ export function useRechargeConfig(locale: string) {
   useEffect(() => {
     if (paidOrder) renewFigures()
   }, [paidOrder])
+  useEffect(() => {
+    const renewOnReturn = () => {
+      if (document.visibilityState === 'visible') renewFigures()
+    }
+    document.addEventListener('visibilitychange', renewOnReturn)
+    return () => document.removeEventListener('visibilitychange', renewOnReturn)
+  }, [])
   const [wantedPackageId, setSelectedPackageId] = useState<string | null>(null)
   const [wantedMethod, setSelectedRechargeMethod] = useState('')
 
@@ -70,7 +77,8 @@ export function useRechargeConfig(locale: string) {
   const selectedMethod =
     paymentMethods.find(({ code }) => code === wantedMethod) ?? paymentMethods[0]
 
-  const packagesError = packageList.error
+  // Nobody misses a renewed list while there is one.
+  const packagesError = packageList.data ? null : packageList.error
   const methodsError = methodList.error
   useEffect(() => {
     if (packagesError) toast.error(packagesError.message || t('packagesLoadFailed'))
@@ -86,7 +94,7 @@ export function useRechargeConfig(locale: string) {
     /** The offers show packages that the page itself hides. */
     retentionPackages,
     packagesLoaded,
-    packagesFailed: packageList.data === null && packagesError !== null,
+    packagesFailed: packagesError !== null,
     reloadPackages: packageList.reload,
     selectedPackage,
     setSelectedPackageId,

@@ -56,6 +56,33 @@ test('an order whose answer is lost is found among the jobs, by the clock of the
   expect(created).toHaveBeenCalledOnce()
 })
 
+const long = '1900000000000000001'
+test.each([
+  ['other words', false, { generationParameters: { prompt: 'a cat' } }],
+  ['other words further inside', false, { generationParameters: { input: { tone: 'sad' } } }],
+  ['another tool', false, { toolID: '1900000000000000002' }],
+  ['nothing but its time', true, { toolID: undefined }],
+  ['its tool as a number', true, { toolID: Number(long) }],
+  [
+    'its words trimmed and its files moved',
+    true,
+    {
+      generationParameters: { prompt: 'a dog', photo: 'https://cdn.test/9.png', seed: 7, not: '' },
+    },
+  ],
+])('a job that shows %s is taken for the lost order: %s', async (_, isTaken, job) => {
+  backend([lost], [[{ id: `${++jobs}`, toolID: long, createdAt: at(1), ...job }]])
+  const generationParameters = {
+    prompt: ' a dog ',
+    photo: '/9.png',
+    seed: 0,
+    not: 'fog',
+    input: { tone: 'glad' },
+  }
+  const answer = await orderGeneration({ ...request(''), toolID: long, generationParameters })
+  expect(answer.success).toBe(isTaken)
+})
+
 test('an order has two minutes for its answer', async () => {
   vi.useFakeTimers()
   const ordered = booked()

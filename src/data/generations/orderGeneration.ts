@@ -1,5 +1,6 @@
 import type { ApiResponse } from '#/core/http/apiResponse'
-import { normalizeIdText } from '#/core/normalizeIdText'
+import { isRecord } from '#/core/isRecord'
+import { canBeId } from '#/core/normalizeIdText'
 import { sendOnce } from '#/core/requests/sendOnce'
 import { safeSession } from '#/core/safeStorage'
 import { ownKey } from '#/core/session/ownStorage'
@@ -40,16 +41,29 @@ export function orderGeneration(request: AiGenerationCreateRequest) {
   })
 }
 
-/** The person's job with this tool that is younger than the order; a success without one if there is none. */
+/** The backend may keep files at other addresses than those that were sent. */
+const MAY_BE_ADDRESS = /^\S*\/\S*$/
+
+/** Whether a text of an order has come back as another one. What does not come back says nothing. */
+function hasOtherWords(ordered: unknown, made: unknown): boolean {
+  if (isRecord(ordered) && isRecord(made))
+    return Object.entries(ordered).some(([key, value]) => hasOtherWords(value, made[key]))
+  if (typeof ordered !== 'string' || typeof made !== 'string') return false
+  const [words, others] = [ordered.trim(), made.trim()]
+  return words !== '' && others !== '' && words !== others && !MAY_BE_ADDRESS.test(words)
+}
+
+/** The person's job that is what was ordered, and younger; a success without one if there is none. */
 async function findJob(
-  { toolID }: AiGenerationCreateRequest,
+  { toolID, generationParameters }: AiGenerationCreateRequest,
   canBeIt: (list: ApiResponse, job: AiGeneration) => boolean,
 ): Promise<ApiResponse<AiGeneration>> {
   const answers = await Promise.all(
     LISTS.map(async (list) => {
       const answer = await getAiGenerationHistory(list)
       const isOrdered = (job: AiGeneration) =>
-        normalizeIdText(job.toolID ?? job.toolId) === normalizeIdText(toolID) &&
+        canBeId(job.toolID ?? job.toolId, toolID) &&
+        !hasOtherWords(generationParameters, job.generationParameters) &&
         canBeIt(answer, job)
       return { ...answer, data: (answer.data ?? []).find(isOrdered) ?? null }
     }),

@@ -1,31 +1,38 @@
 import { sendOnce } from '#/core/requests/sendOnce'
-import { createRechargeOrder, type RechargeOrder } from '#/data/credits/rechargeApi'
+import { createRechargeOrder, type Figure, type RechargeOrder } from '#/data/credits/rechargeApi'
 import { getUserCreditsHistory } from '#/data/users/userProfileApi'
 import { readTransactions } from '#/credits/history/creditsTransaction'
+import { toFigure } from '#/credits/recharge/packages/packageFigures'
 
 /** Coins that come or go for another reason can be as many. */
 const OTHER_MOVE = /^\s*(consume|refund|reward)\s*$/i
 
 /**
- * Orders so many coins. An order whose answer is lost may have been paid at once: then its coins are
- * among those that have come since.
+ * Orders so many coins, `firstBonus` of them only for a first purchase. An order whose answer is lost
+ * may have been paid at once: then its coins are among those that have come since.
  */
-export const orderCoins = (order: Parameters<typeof createRechargeOrder>[0], coins: number) =>
+export const orderCoins = (
+  order: Parameters<typeof createRechargeOrder>[0],
+  coins: number,
+  firstBonus: Figure | undefined,
+) =>
   sendOnce<RechargeOrder>({
     // Whoever tries another way to pay, or comes from another page, still wants the same coins once.
     name: ['coins', order.packageId, order.retentionScenario].join(' '),
     send: () => createRechargeOrder(order),
-    find: async (canBeIt, coins) => {
+    find: async (canBeIt, promised) => {
+      // An old price list still promises the bonus to somebody who has bought coins since.
+      const amounts = [promised, coins - Math.max(0, toFigure(firstBonus))]
       const answer = await getUserCreditsHistory({ page: 1, size: 20 })
       const isPaid = readTransactions(answer.data).some(
         (move) =>
-          // An offer may not say how many they are.
-          (!coins || move.amount === coins) &&
+          // An offer may not say how many they are, and the history neither.
+          (!promised || move.amount === null || amounts.includes(move.amount)) &&
           !OTHER_MOVE.test(String(move.type)) &&
           canBeIt(answer, move, move.time),
       )
       return { ...answer, data: isPaid ? { status: 'completed' } : null }
     },
-    // A first purchase brings more: asked for again, it would be fewer.
+    // After a first purchase the renewed price list promises fewer.
     figure: coins,
   })

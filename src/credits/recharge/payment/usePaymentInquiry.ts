@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath } from '#/core/language/locale'
-import { currentUserId } from '#/core/session/currentUser'
+import { currentUserId, ownerId } from '#/core/session/currentUser'
 import { inTime } from '#/core/requests/inTime'
 import { useBusy } from '#/core/requests/useBusy'
 import { useIsHere } from '#/core/useIsHere'
@@ -102,6 +102,8 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
 
   function settle(answer: OrderAnswer) {
     const { isPaid, isFollowed } = keepAnswer(answer)
+    // Whoever has signed in since has paid for nothing.
+    if (ownerId() !== answer.owner) return cancelPayment()
     if (isPaid) return tellPaid()
     setSettled(true)
     cancelPayment()
