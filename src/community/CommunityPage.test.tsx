@@ -80,9 +80,12 @@ test.each([
   expect(shown()).toBe(tab)
 })
 
-test.each(['topic', 'dynamic'])(
-  'what was deleted meanwhile is gone on the way back to %s, and a like changes nothing',
-  async (tab) => {
+test.each([
+  ['topic', 'likes as they were', '42'],
+  ['dynamic', 'a new comment', '47'],
+])(
+  'what was deleted meanwhile is gone on the way back to %s, which shows %s',
+  async (tab, _, figure) => {
     const posts = [1, 2].map((id) => ({ id, content: `Post ${id}`, likesCount: 40 + id }))
     answer({
       'GET /tags/hot': [{ id: 5, name: 'rain' }],
@@ -92,13 +95,13 @@ test.each(['topic', 'dynamic'])(
     const { router } = open(`/en/community?tab=${tab}`)
     await screen.findByText('Post 1')
     const figures = () => screen.queryAllByText(/^4\d$/).map(({ textContent }) => textContent)
-    const before = figures()
     await act(() => router.navigate('/en/creation'))
     announceMark({ kind: 'like', id: '2', isOn: true, count: 43 })
+    announceMark({ kind: 'comment', id: '2', isOn: true, count: 47 })
     announceMark({ kind: 'deletion', id: '1', isOn: true, count: 0 })
     await act(() => router.navigate(-1))
     await screen.findByText('Post 2')
     await waitFor(() => expect(screen.queryByText('Post 1')).toBeNull())
-    expect(figures()).toEqual(before.slice(1))
+    expect(figures()).toEqual([figure])
   },
 )

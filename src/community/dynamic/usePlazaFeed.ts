@@ -1,5 +1,6 @@
 import { failure } from '#/core/http/apiResponse'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { useMarkChanges } from '#/data/engagement/markChanges'
 import { getPlazaFeed } from '#/data/homepage/homepageApi'
 import { usePostDeletions } from '#/data/posts/postMarks'
 import type { DynamicTabHandoff, PlazaType } from './dynamicHandoff'
@@ -35,5 +36,11 @@ export function usePlazaFeed(
     },
   )
   usePostDeletions(list.setItems, before?.savedAt)
+  useMarkChanges(({ kind, id, count }) => {
+    if (kind !== 'comment') return
+    list.setItems((posts) =>
+      posts.map((post) => (post.id === id ? { ...post, comments: count } : post)),
+    )
+  }, before?.savedAt)
   return list
 }
