@@ -21,6 +21,15 @@ const many = (count: number) =>
   Array.from({ length: count }, (_, n) => ({ id: n + 1, name: `G${n}` }))
 const pageOf = (url: URL) => Number(url.searchParams.get('page'))
 
+test('a group that is gone already has been left, and ended', async () => {
+  for (const code of [404, 1000]) {
+    const gone = () => json(refusal(code, 'Gone'), 404)
+    answer({ 'DELETE /chat-groups/3': gone, 'DELETE /chat-groups/3/members/42': gone })
+    expect((await groupChatApi.leaveGroupChat('3')).success).toBe(true)
+    expect((await groupChatApi.dissolveGroupChat('3')).success).toBe(true)
+  }
+})
+
 test.each<[string, object, object]>([
   ['the sender is me, whatever the id is written as', { senderId: 42 }, { isMine: true }],
   [

@@ -72,6 +72,10 @@ function readAnswer<T>(
 export const isGroupChatMissingError = (error?: ApiError | null) =>
   [1000, 404].includes(Number(error?.code))
 
+/** A group can be left or ended only once; a second try is made when the first one's answer was lost. */
+const goneIsDone = (answer: ApiResponse): ApiResponse =>
+  isGroupChatMissingError(answer.error) ? success(null, answer.meta) : answer
+
 export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupChat>> {
   const answer = await get(api`/chat-groups/${groupId}`)
   return readAnswer(
@@ -321,7 +325,7 @@ export const groupChatApi = {
   getGroupChat,
   createGroupChat,
   updateGroupChat,
-  dissolveGroupChat: (groupId: string) => del(api`/chat-groups/${groupId}`),
+  dissolveGroupChat: async (groupId: string) => goneIsDone(await del(api`/chat-groups/${groupId}`)),
 
   getGroupChatMessages,
   sendGroupChatMessage,
@@ -333,7 +337,8 @@ export const groupChatApi = {
     del(api`/chat-groups/${groupId}/members/${userId}`),
   leaveGroupChat: async (groupId: string): Promise<ApiResponse> => {
     const me = currentUserId()
-    return me ? del(api`/chat-groups/${groupId}/members/${me}`) : failure(401, '请先登录')
+    if (!me) return failure(401, '请先登录')
+    return goneIsDone(await del(api`/chat-groups/${groupId}/members/${me}`))
   },
 
   applyToJoinGroupChat,
