@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { startTransition, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { useTexts } from '#/core/language/texts'
@@ -110,7 +110,8 @@ export default function GroupChatCenter({
           labels={{ ...labels, loading }}
           markAllReadSignal={props.markAllReadSignal}
           selectedGroupId={isSeen ? openGroupId : null}
-          onOtherUnreadCountChange={setOtherUnreadCount}
+          // Messages can come faster than all this is drawn.
+          onOtherUnreadCountChange={(count) => startTransition(() => setOtherUnreadCount(count))}
           onCreateGroup={gate.pass}
           onSearchGroup={() => setPane('search')}
           onOpenGroup={openGroup}

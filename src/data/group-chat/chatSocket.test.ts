@@ -3,7 +3,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { FakeSocket } from '#/test/FakeSocket'
 import { closeChatSocket, openChatSocket } from './chatSocket'
-import { countUnread } from './openRoom'
+import { countUnread, loadGroup } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
 const store = useGroupChatStore.getState
@@ -203,6 +203,35 @@ test.each(['/chat-groups', '/chat-groups/3', '/chat-groups/3/messages'])(
     expect(store().unreadCount).toBe(5)
   },
 )
+
+test('whoever is let in again reads on, also what was said without them', async () => {
+  line().open()
+  store().mergeLatestMessages('3', [], false)
+  store().setViewingGroupId('3')
+  await loadGroup('3')
+  expect(store().rooms['3']?.group?.membershipState).toBe('removed')
+  line().hear({ type: 'message', data: said(9, { ...joined, createdAt: '9' }) })
+  await settle()
+  const { group, messages, lastBeforeGap } = store().rooms['3']!
+  expect(group).toMatchObject({ name: 'Lanterns', membershipState: 'active' })
+  expect([messages.map(({ id }) => id), lastBeforeGap]).toEqual([['7', '8', '9'], undefined])
+})
+
+test('where no line comes through, each further try brings what was said', async () => {
+  store().setViewingGroupId('3')
+  line().close()
+  expect(asked('/messages?')).toBe(0)
+  for (const [wait, tries] of [
+    [1000, 1],
+    [2000, 2],
+  ] as const) {
+    await vi.advanceTimersByTimeAsync(wait)
+    line().close()
+    await settle()
+    expect(asked('/messages?')).toBe(tries)
+  }
+  expect(store().rooms['3']?.messages.map(({ id }) => id)).toEqual(['7', '8'])
+})
 
 test('what is said while the unread are being counted is counted, too', async () => {
   let give = (_: unknown) => {}

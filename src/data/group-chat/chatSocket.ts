@@ -8,6 +8,7 @@ import { groupIdsIn, groupsIn, isJoinedAction, membershipNews, messagesIn } from
 import { chatSocketUrl } from './chatSocketUrl'
 import { getGroupChat } from './groupChatApi'
 import { mapGroupChatMessage } from './groupChatMessages'
+import type { GroupChat } from './groupChatTypes'
 import { catchUp, catchUpRoom, countUnread, markRoomRead, refreshGroups } from './openRoom'
 import { useGroupChatStore } from './useGroupChatStore'
 
@@ -105,6 +106,8 @@ async function connect() {
     socket = null
     store().markGap()
     if (Date.now() - openedAt >= STEADY_MS) failures = 0
+    // Some networks let no line through: each further try asks for what it would have told.
+    if (openedAt === Infinity && failures > 0 && !document.hidden) void catchUp()
     if (token === wanted) connectLater()
   }
 }
@@ -179,7 +182,11 @@ function remember(messageId: string) {
 /** Somebody came into a group: it stands in the frame, or the frame says where to look. */
 function takeGroups(frame: string) {
   const groups = groupsIn(frame)
-  for (const group of groups) store().upsertMyGroup(group)
+  for (const group of groups) {
+    store().upsertMyGroup(group)
+    // The frame lacks what the room shows: how many are in it, and who may do what.
+    if (store().rooms[group.id]?.group) void refreshGroup(group.id)
+  }
   if (groups.length > 0) return
   const ids = groupIdsIn(frame)
   for (const id of ids) void refreshGroup(id)
@@ -190,15 +197,21 @@ async function refreshGroup(groupId: string) {
   if (refreshing.has(groupId)) return
   refreshing.add(groupId)
   const wanted = token
+  // Nobody who was removed was told what the others went on to say.
+  const isBack = store().rooms[groupId]?.group?.membershipState === 'removed'
+  if (isBack) store().markGap()
   const answer = await getGroupChat(groupId)
   refreshing.delete(groupId)
   // Meanwhile somebody else may have signed in.
   if (token !== wanted) return
   if (answer.data) {
-    store().upsertMyGroup({ ...answer.data, joinStatus: 'joined', membershipState: 'active' })
+    const group: GroupChat = { ...answer.data, joinStatus: 'joined', membershipState: 'active' }
+    store().upsertMyGroup(group)
+    if (store().rooms[groupId]?.group) store().setGroup(groupId, group)
   } else {
     planRefresh()
   }
+  if (isBack) void untilDone(catchUpRoom, () => token === wanted)
 }
 
 /** Any number of reasons in one go are one refresh. */

@@ -21,6 +21,15 @@ const many = (count: number) =>
   Array.from({ length: count }, (_, n) => ({ id: n + 1, name: `G${n}` }))
 const pageOf = (url: URL) => Number(url.searchParams.get('page'))
 
+test('a group that is gone already has been left, and ended', async () => {
+  for (const code of [404, 1000]) {
+    const gone = () => json(refusal(code, 'Gone'), 404)
+    answer({ 'DELETE /chat-groups/3': gone, 'DELETE /chat-groups/3/members/42': gone })
+    expect((await groupChatApi.leaveGroupChat('3')).success).toBe(true)
+    expect((await groupChatApi.dissolveGroupChat('3')).success).toBe(true)
+  }
+})
+
 test.each<[string, object, object]>([
   ['the sender is me, whatever the id is written as', { senderId: 42 }, { isMine: true }],
   [
@@ -184,13 +193,6 @@ test('sends only what is to change, and nothing without need', async () => {
   useUserStore.getState().clearAuth()
   expect((await groupChatApi.leaveGroupChat('3')).error?.code).toBe(401)
   expect(backend).toHaveBeenCalledOnce()
-})
-
-test('a group that is gone has been left and dissolved', async () => {
-  const gone = () => json(refusal(1000, 'This group no longer exists'), 404)
-  answer({ 'DELETE /chat-groups/3': gone, 'DELETE /chat-groups/3/members/7': gone })
-  expect(await groupChatApi.dissolveGroupChat('3')).toMatchObject({ success: true })
-  expect(await groupChatApi.leaveGroupChat('3')).toMatchObject({ success: true })
 })
 
 test('official groups come first', () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
 import { loadGroup, loadLatestMessages, loadOlderMessages } from './openRoom'
@@ -95,6 +95,28 @@ test('a message that arrived although its answer was lost is not sent again', as
   expect(await resendMessage(failed)).toBeUndefined()
   expect(shown()).toEqual(['1', '2'])
   expect(backend.mock.calls.filter(([, init]) => init?.method === 'POST')).toHaveLength(1)
+})
+
+test('a message that failed is not taken for a later one of the same text', async () => {
+  let server: object[] = []
+  let answerSecond = () => {}
+  let posts = 0
+  answer({
+    'GET /chat-groups/3/messages': () => server,
+    'POST /chat-groups/3/messages': ({ body }: { body: object }) => {
+      if (++posts === 1) return json(refusal(503, 'Busy'), 503)
+      server = [{ ...said(2), ...body, createdAt: new Date().toISOString(), senderId: 42 }]
+      return new Promise((resolve) => (answerSecond = () => resolve(server[0])))
+    },
+  })
+  await sendMessage('3', 'Hi')
+  const [failed] = messages()
+  const sending = sendMessage('3', 'Hi')
+  await vi.waitFor(() => expect(server).toHaveLength(1))
+  await resendMessage(failed!)
+  answerSecond()
+  await sending
+  expect([shown(), posts]).toEqual([['2', 'failed'], 2])
 })
 
 test.each([-3_600_000, 60_000, 3_600_000])(

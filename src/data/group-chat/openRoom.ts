@@ -101,6 +101,9 @@ export async function loadOlderMessages(
     const answer = await groupChatApi.getGroupChatMessages(groupId, {
       before: before[0]?.createdAt || new Date().toISOString(),
     })
+    // Laid out between two frames, rows above a list that a finger moves throw it past them: the
+    // browser takes the finger's next step from the offset that the list had before.
+    await new Promise(requestAnimationFrame)
     if (!answer.success || !answer.data || !isSameUser()) return answer
     const { items } = answer.data
     const oldest = items[0]?.id ?? last

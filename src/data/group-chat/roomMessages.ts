@@ -36,8 +36,13 @@ function placeLocal(messages: Messages, message: GroupChatMessage): GroupChatMes
   const isSame = ({ id, clientId }: GroupChatMessage) =>
     id === message.id || (clientId !== undefined && clientId === message.clientId)
   const known = messages.find(isSame)
-  if (!known) return message.sendStatus === 'failed' ? [...messages] : [...messages, message]
-  return messages.map((one) => (one === known && isLocalMessage(one) ? message : one))
+  const isRefused = message.sendStatus === 'failed'
+  if (!known) return isRefused ? [...messages] : [...messages, message]
+  const change = (one: GroupChatMessage) => {
+    if (isLocalMessage(one)) return message
+    return isRefused && one.tookPlaceOf ? { ...one, tookPlaceOf: message.sendStatus } : one
+  }
+  return messages.map((one) => (one === known ? change(one) : one))
 }
 
 function placeConfirmed(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
@@ -48,25 +53,29 @@ function placeConfirmed(messages: Messages, message: GroupChatMessage): GroupCha
     : -1
 
   if (known >= 0) {
-    const shownAs = messages[known]!.clientId
+    const { clientId: shownAs, tookPlaceOf } = messages[known]!
     const next = [...messages]
-    next[known] = { ...message, clientId: shownAs ?? clientId }
+    next[known] = { ...message, clientId: shownAs ?? clientId, tookPlaceOf }
     if (own < 0) return next
     if (!shownAs) return without(next, own)
     // Of two messages with the same text the socket brought the later one first, and it took the
-    // place of the earlier one. That one is still under way: what is left stands for it.
+    // place of the earlier one. What is left stands for that one, which is still under way or failed.
     next[known] = message
-    next[own] = { ...messages[own]!, id: shownAs, clientId: shownAs }
+    const sendStatus = tookPlaceOf ?? messages[own]!.sendStatus
+    next[own] = { ...messages[own]!, id: shownAs, clientId: shownAs, sendStatus }
     return next
   }
 
   const place = own >= 0 ? own : message.isMine ? oldestLocalLike(messages, message) : -1
   if (place < 0) return insertByTime(messages, { ...message, clientId: undefined })
-  return insertByTime(without(messages, place), {
-    ...message,
-    clientId: messages[place]!.clientId,
-  })
+  return insertByTime(without(messages, place), inPlaceOf(messages[place]!, message))
 }
+
+const inPlaceOf = ({ clientId, sendStatus }: GroupChatMessage, message: GroupChatMessage) => ({
+  ...message,
+  clientId,
+  tookPlaceOf: sendStatus,
+})
 
 const oldestLocalLike = (messages: Messages, { content }: GroupChatMessage) =>
   messages.findIndex((one) => isLocalMessage(one) && one.content === content)
@@ -123,22 +132,19 @@ export function mergeNewestPage(
   // What the socket has brought since the page was asked for.
   const after = others.filter((one) => one.createdAt >= newest.createdAt && !before.includes(one))
 
-  const shown = new Map(confirmed.map((one) => [one.id, one.clientId]))
-  for (const { id, isMine, content, createdAt } of page) {
-    if (!isMine || shown.has(id)) continue
+  const known = new Map(confirmed.map((one) => [one.id, one]))
+  const shown = page.map((message) => {
+    const { id, isMine, content, createdAt } = message
+    const { clientId, tookPlaceOf } = known.get(id) ?? {}
+    if (!isMine || known.has(id)) return { ...message, clientId, tookPlaceOf }
     // It arrived although its own answer never did.
     const sent = local.findIndex(
       (one) => one.content === content && isWrittenBefore(one, createdAt),
     )
-    if (sent >= 0) shown.set(id, local.splice(sent, 1)[0]!.clientId)
-  }
+    return sent < 0 ? message : inPlaceOf(local.splice(sent, 1)[0]!, message)
+  })
   return {
-    messages: [
-      ...(restarted ? [] : before),
-      ...page.map((one) => ({ ...one, clientId: shown.get(one.id) })),
-      ...after,
-      ...local,
-    ],
+    messages: [...(restarted ? [] : before), ...shown, ...after, ...local],
     restarted,
   }
 }

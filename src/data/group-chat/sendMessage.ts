@@ -40,7 +40,10 @@ export async function resendMessage(message: GroupChatMessage) {
   const pending: GroupChatMessage = { ...message, sendStatus: 'pending' }
   useGroupChatStore.getState().upsertMessage(message.groupId, pending)
   await loadLatestMessages(message.groupId)
-  if (isSameUser() && stands(message)) return send(pending)
+  if (!isSameUser()) return
+  if (stands(message)) return send(pending)
+  // What took its place may turn out to be another message of that text: then this one has failed.
+  useGroupChatStore.getState().upsertMessage(message.groupId, message)
 }
 
 /** The server has not confirmed the message. */

@@ -92,6 +92,25 @@ test.each<[string, () => void, string[]]>([
     ['m6', 'L1 failed'],
   ],
   [
+    'the first has failed, the second is delivered',
+    () => {
+      store().upsertMessage('g', local('L1:hi', 'failed'))
+      store().applyIncomingMessage(mine('m6:hi'))
+      store().upsertMessage('g', mine('m6:hi', 'L2'))
+    },
+    ['m6', 'L1 failed'],
+  ],
+  [
+    'the first is refused while the second stands in its place',
+    () => {
+      store().mergeLatestMessages('g', [mine('m6:hi')], false)
+      store().upsertMessage('g', local('L1:hi', 'failed'))
+      store().mergeLatestMessages('g', [mine('m6:hi')], false)
+      store().upsertMessage('g', mine('m6:hi', 'L2'))
+    },
+    ['m6', 'L1 failed'],
+  ],
+  [
     'delivered while the line was down',
     () => {
       store().upsertMessage('g', local('L1:hi', 'failed'))

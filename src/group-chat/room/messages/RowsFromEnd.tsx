@@ -22,6 +22,8 @@ interface Props<Row extends object> {
 /** Whoever is this close to the end reads along. */
 const NEAR_END = 80
 const NEAR_TOP = 24
+/** A list that has not moved for so long stands still. */
+const STILL_AFTER_MS = 150
 /** How long older rows may take to come until an offset can be reached again. */
 const COME_BACK_FOR_MS = 2000
 
@@ -48,6 +50,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
   private area = createRef<HTMLDivElement>()
   private list = createRef<HTMLDivElement>()
   private comeBackUntil = this.props.startAt === null ? 0 : performance.now() + COME_BACK_FOR_MS
+  private stillTimer: ReturnType<typeof setTimeout> | undefined
   private resizes = new ResizeObserver(() => this.followView())
 
   private rowsIn = (span: Span) => rowsWithin(this.props.rows, (row) => heights.get(row), span)
@@ -70,6 +73,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
   }
 
   override componentWillUnmount() {
+    clearTimeout(this.stillTimer)
     this.resizes.disconnect()
     this.props.areaRef(null)
   }
@@ -129,8 +133,12 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     return isMissing
   }
 
+  /** Once the list stands still: rows that come in above a moving one can throw it past them. */
   private askForOlder() {
-    if (this.area.current!.clientHeight && this.fromTop() <= NEAR_TOP) this.props.onTop()
+    clearTimeout(this.stillTimer)
+    this.stillTimer = setTimeout(() => {
+      if (this.area.current!.clientHeight && this.fromTop() <= NEAR_TOP) this.props.onTop()
+    }, STILL_AFTER_MS)
   }
 
   private onScroll = () => {
