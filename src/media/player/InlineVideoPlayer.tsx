@@ -155,8 +155,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
       props.onError?.(currentTarget)
     })
 
-  // A click may be refused like any other start; the clip then simply stays paused.
-  const play = () => void video.current?.play().catch(() => {})
+  const play = () => video.current && void playVideoWithAutoplayFallback(video.current)
 
   const look = {
     className: layout === 'box' ? styles.cover : styles.inFlow,
@@ -210,7 +209,9 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             props.onVideoCanPlay?.(event)
           }}
           onTimeUpdate={(event) => {
-            showsFrame()
+            // One more comes when a clip has run out of data: it still waits.
+            const { paused, readyState } = event.currentTarget
+            if (paused || readyState > HTMLMediaElement.HAVE_CURRENT_DATA) showsFrame()
             tracking.accumulatePlayTime(event.currentTarget.currentTime)
             props.onTimeupdate?.(event)
           }}

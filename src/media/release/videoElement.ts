@@ -26,6 +26,8 @@ export const isReleasedHtmlVideoElement = (video: HTMLVideoElement) => !video.ge
 
 /** Starts a video, without sound where the browser allows it only so; false when it stays paused. */
 export async function playVideoWithAutoplayFallback(video: HTMLVideoElement): Promise<boolean> {
+  // The line was lost while it played.
+  if (video.error) video.load()
   try {
     await video.play()
     return true
