@@ -17,6 +17,7 @@ import { useEarlyPictureSize } from '#/media/picture/useEarlyPictureSize'
 import { useMediaAspectPadding } from '#/media/picture/useMediaAspectPadding'
 import { useVideoTracking } from './useVideoTracking'
 import {
+  canGoOn,
   playVideoWithAutoplayFallback,
   releaseHtmlVideoElement,
 } from '#/media/release/videoElement'
@@ -210,8 +211,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
           }}
           onTimeUpdate={(event) => {
             // One more comes when a clip has run out of data: it still waits.
-            const { paused, readyState } = event.currentTarget
-            if (paused || readyState > HTMLMediaElement.HAVE_CURRENT_DATA) showsFrame()
+            if (event.currentTarget.paused || canGoOn(event.currentTarget)) showsFrame()
             tracking.accumulatePlayTime(event.currentTarget.currentTime)
             props.onTimeupdate?.(event)
           }}
