@@ -227,6 +227,42 @@ test('the tap that brings the sound never pauses', async ({ page }) => {
   await paused
 })
 
+test('a clip rests behind the sign-in form and while the phone is locked, and then goes on', async ({
+  page,
+}) => {
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  const isPaused = (is: boolean) => expect(clip(page)).toHaveJSProperty('paused', is)
+  const comeBack = () =>
+    page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
+  const signIn = async () => {
+    await page.getByRole('button', { name: /^Likes/ }).tap()
+    await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible()
+    await isPaused(true)
+  }
+  await signIn()
+  await comeBack()
+  await page.waitForTimeout(200)
+  await isPaused(true)
+  await page.getByRole('button', { name: 'Close' }).tap()
+  await isPaused(false)
+
+  await page.touchscreen.tap(150, 300)
+  await isPaused(true)
+  await signIn()
+  await page.getByRole('button', { name: 'Close' }).tap()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await isPaused(true)
+  await comeBack()
+  await isPaused(true)
+
+  await page.getByRole('button', { name: 'paused-indicator' }).tap()
+  await isPaused(false)
+  await clip(page).evaluate((video: HTMLVideoElement) => video.pause())
+  await comeBack()
+  await isPaused(false)
+})
+
 test('a failed page is asked for again at the next move; a post that is gone says so', async ({
   page,
   backend,

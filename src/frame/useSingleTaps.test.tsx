@@ -32,18 +32,20 @@ function Page() {
 function tap(
   name: string,
   at: number,
-  { x = 30, ...init }: { x?: number } & PointerEventInit = {},
+  { x = 30, pointerType = 'touch', ...init }: { x?: number } & PointerEventInit = {},
 ) {
-  const event = new PointerEvent('click', {
+  // Before Chrome 92 a click itself does not say what it was made with.
+  const event = new MouseEvent('click', {
     bubbles: true,
     cancelable: true,
     detail: 1,
     clientX: x,
-    pointerType: 'touch',
     ...init,
   })
   Object.defineProperty(event, 'timeStamp', { value: at })
-  fireEvent(screen.getByRole('button', { name }), event)
+  const button = screen.getByRole('button', { name })
+  fireEvent.pointerDown(button, { pointerType })
+  fireEvent(button, event)
 }
 
 test.each([

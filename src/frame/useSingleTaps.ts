@@ -12,10 +12,10 @@ interface Tap {
 }
 
 /** A mouse counts its clicks itself; a finger does not. */
-const isSecondHalf = (event: MouseEvent, { event: first }: Tap) =>
+const isSecondHalf = (event: MouseEvent, { event: first }: Tap, pointer: string) =>
   event.timeStamp - first.timeStamp < DOUBLE_TAP_MS &&
   Math.hypot(event.clientX - first.clientX, event.clientY - first.clientY) < SAME_PLACE_PX &&
-  ((event as Partial<PointerEvent>).pointerType !== 'mouse' || event.detail > 1)
+  (pointer !== 'mouse' || event.detail > 1)
 
 /** Whether something else lies there by now: another page, what the tap has opened, or what it has bared. */
 function hasChanged({ event, control, path }: Tap) {
@@ -31,10 +31,15 @@ function hasChanged({ event, control, path }: Tap) {
 export function useSingleTaps() {
   useEffect(() => {
     let last: Tap | undefined
+    // Not every browser says it of the click itself.
+    let pointer = ''
+    const notePointer = ({ pointerType }: PointerEvent) => {
+      pointer = pointerType
+    }
     const hear = (event: MouseEvent) => {
       // A key that presses a button, or a script.
       if (!event.detail) return
-      if (last && isSecondHalf(event, last) && hasChanged(last)) {
+      if (last && isSecondHalf(event, last, pointer) && hasChanged(last)) {
         event.preventDefault()
         event.stopImmediatePropagation()
       } else {
@@ -42,7 +47,11 @@ export function useSingleTaps() {
         last = { event, control, path: window.location.pathname }
       }
     }
+    window.addEventListener('pointerdown', notePointer, true)
     window.addEventListener('click', hear, true)
-    return () => window.removeEventListener('click', hear, true)
+    return () => {
+      window.removeEventListener('pointerdown', notePointer, true)
+      window.removeEventListener('click', hear, true)
+    }
   }, [])
 }

@@ -42,6 +42,17 @@ test('a clip with a cover waits for somebody to play it; one without shows its f
   expect(loading()).toBeNull()
 })
 
+test('a clip that has run out of data says so until it has more', () => {
+  const { video } = draw({ src: clip, autoplay: true })
+  pretend(video, { paused: false, readyState: 2 })
+  fireEvent.waiting(video)
+  fireEvent.timeUpdate(video)
+  expect(loading()).not.toBeNull()
+  pretend(video, { readyState: 3 })
+  fireEvent.timeUpdate(video)
+  expect(loading()).toBeNull()
+})
+
 test('without a clip there is its cover, else an empty box', () => {
   const { container, rerender } = render(<InlineVideoPlayer cover={cover} />)
   expect(container.querySelector('img')!.src).toBe(cover)

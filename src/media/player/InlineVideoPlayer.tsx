@@ -17,6 +17,7 @@ import { useEarlyPictureSize } from '#/media/picture/useEarlyPictureSize'
 import { useMediaAspectPadding } from '#/media/picture/useMediaAspectPadding'
 import { useVideoTracking } from './useVideoTracking'
 import {
+  canGoOn,
   playVideoWithAutoplayFallback,
   releaseHtmlVideoElement,
 } from '#/media/release/videoElement'
@@ -155,8 +156,7 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
       props.onError?.(currentTarget)
     })
 
-  // A click may be refused like any other start; the clip then simply stays paused.
-  const play = () => void video.current?.play().catch(() => {})
+  const play = () => video.current && void playVideoWithAutoplayFallback(video.current)
 
   const look = {
     className: layout === 'box' ? styles.cover : styles.inFlow,
@@ -210,7 +210,8 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             props.onVideoCanPlay?.(event)
           }}
           onTimeUpdate={(event) => {
-            showsFrame()
+            // One more comes when a clip has run out of data: it still waits.
+            if (event.currentTarget.paused || canGoOn(event.currentTarget)) showsFrame()
             tracking.accumulatePlayTime(event.currentTarget.currentTime)
             props.onTimeupdate?.(event)
           }}

@@ -1,4 +1,4 @@
-import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
+import { canGoOn, playVideoWithAutoplayFallback } from '#/media/release/videoElement'
 
 const DELAY_MS = 100
 
@@ -51,7 +51,7 @@ export function turnSoundOnSoon(video: HTMLVideoElement): () => void {
     if (video.paused) return
     if (!mayHaveSound()) return waitForGesture()
     // Before there is something to hear, nothing tells whether the browser allows it.
-    if (video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA) return unmuteSoon()
+    if (!canGoOn(video)) return unmuteSoon()
     video.muted = false
     if (!video.paused) return
     video.muted = true

@@ -24,8 +24,13 @@ export function releaseHtmlVideoElement(
 /** Such an element reports an error of its own, which means nothing. */
 export const isReleasedHtmlVideoElement = (video: HTMLVideoElement) => !video.getAttribute('src')
 
+/** Whether a video can go on; else it has nothing beyond the picture that it shows. */
+export const canGoOn = (video: HTMLVideoElement) => video.readyState > 2
+
 /** Starts a video, without sound where the browser allows it only so; false when it stays paused. */
 export async function playVideoWithAutoplayFallback(video: HTMLVideoElement): Promise<boolean> {
+  // The line was lost while it played.
+  if (video.error) video.load()
   try {
     await video.play()
     return true

@@ -159,12 +159,15 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
     let last = { time: -Infinity, push: 0 }
     const onWheel = (event: WheelEvent) => {
       if (isInScroller(event.target, list)) return
+      // Asked for the unit first, Firefox counts a wheel in lines; in pixels its notches are smaller.
+      const isWheel = event.deltaMode !== WheelEvent.DOM_DELTA_PIXEL
       if (event.ctrlKey || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
       event.preventDefault()
       const push = Math.abs(event.deltaY)
       // A touchpad goes on rolling for a while, ever more weakly; a wheel keeps its strength.
       const isNew =
-        event.timeStamp - last.time > WHEEL_PAUSE_MS || (push >= last.push && push >= NOTCH_PX)
+        event.timeStamp - last.time > WHEEL_PAUSE_MS ||
+        (push >= last.push && (isWheel || push >= NOTCH_PX))
       last = { time: event.timeStamp, push }
       if (isNew && goal === null && push) onTurn(Math.sign(event.deltaY))
     }

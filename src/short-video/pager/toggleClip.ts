@@ -7,8 +7,6 @@ import { SHORT_VIDEO_UNMUTED_PREF_KEY } from './shortVideoRules'
 export function toggleClip(video: HTMLVideoElement): void {
   if (video.paused) {
     if (safeLocal.get(SHORT_VIDEO_UNMUTED_PREF_KEY) !== '0') video.muted = false
-    // The line was lost while it played.
-    if (video.error) video.load()
     void playVideoWithAutoplayFallback(video)
   } else if (video.muted || isFirstHeard(video)) {
     video.muted = false

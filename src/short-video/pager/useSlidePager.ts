@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
 import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
@@ -151,8 +152,7 @@ export function useSlidePager({
     event.preventDefault()
     turn(step)
   })
-  // Phones stop a clip while they are locked.
-  const onVisible = useEffectEvent(() => {
+  const goOn = useEffectEvent(() => {
     const video = videoOf(activeId)
     if (!document.hidden && video?.paused && !isHeld.current) {
       void playVideoWithAutoplayFallback(video)
@@ -160,14 +160,33 @@ export function useSlidePager({
   })
   useEffect(() => {
     if (!isActive) return
-    const [key, visible] = [(event: KeyboardEvent) => onKeyDown(event), () => onVisible()]
+    const [key, visible] = [(event: KeyboardEvent) => onKeyDown(event), () => goOn()]
     window.addEventListener('keydown', key)
+    // Phones stop a clip while they are locked.
     document.addEventListener('visibilitychange', visible)
     return () => {
       window.removeEventListener('keydown', key)
       document.removeEventListener('visibilitychange', visible)
     }
   }, [isActive])
+
+  // Nobody wants to hear a clip behind the sign-in form, also not one that is ready only then.
+  const isSigningIn = useUIStore((ui) => ui.isLoginModalOpen || ui.isLoginPromptDrawerOpen)
+  const rest = useEffectEvent(() => videoOf(activeId)?.pause())
+  useEffect(() => {
+    if (!list) return
+    const onPlay = ({ target }: Event) => {
+      if (isSigningIn) rest()
+      // Whoever started it: a tap, the big button, the browser.
+      else if (!(target as HTMLVideoElement).paused) isHeld.current = false
+    }
+    list.addEventListener('play', onPlay, true)
+    if (isSigningIn) rest()
+    return () => {
+      list.removeEventListener('play', onPlay, true)
+      if (isSigningIn) goOn()
+    }
+  }, [list, isSigningIn])
 
   return {
     items,
