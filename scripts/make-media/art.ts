@@ -73,6 +73,7 @@ export const ownArt: Art[] = [
   open('images/recharge-package-ultimate.webp', 120, 120, 'cup'),
   open('images/recharge-package-diamond.webp', 120, 120, 'gem', { tilt: 0.35, size: 1.1 }),
   { file: 'images/recharge-promo-banner.webp', width: 1083, height: 384, back: ribbons(14, -0.2), things: [{ what: 'coins', x: 0.75, y: 0.08, size: 0.95 }, { what: 'reward', x: 0, size: 0.9, turn: 0.4, tilt: 0.2 }, { what: 'gem', x: -0.8, y: 0.02, size: 0.6, turn: 0.3, tilt: 0.4 }], most: 26 },
+  { file: 'images/recharge-promo-banner-flat.webp', width: 1376, height: 210, back: ribbons(14, -0.2), things: [{ what: 'coins', x: 1.7, y: 0.08, size: 0.95 }, { what: 'reward', x: 0, size: 0.9, turn: 0.4, tilt: 0.2 }, { what: 'gem', x: -1.7, y: 0.02, size: 0.6, turn: 0.3, tilt: 0.4 }], most: 26 },
   open('images/recharge-retention/3369efbf-6f58-4dc3-99d9-d76f6b6ea6d0.png', 249, 249, 'gift', { turn: 0.5, tilt: 0.3 }),
   open('images/c2c-share/reward-gift.png', 192, 192, 'gift', { turn: 0.5, tilt: 0.3 }),
   open('images/recharge-retention/58c29b53-b7ca-476d-bc39-f874b2caa463.png', 330, 270, 'coins', { size: 1.25 }),

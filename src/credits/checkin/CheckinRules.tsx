@@ -18,7 +18,12 @@ export function CheckinRules() {
         className={styles.trigger}
         aria-expanded={open}
         aria-describedby={rulesId}
-        onClick={() => setOpen(!open)}
+        // Safari takes the focus from a button that is pressed, and its loss closes the rules.
+        onMouseDown={(event) => event.preventDefault()}
+        onClick={({ currentTarget }) => {
+          currentTarget.focus()
+          setOpen(!open)
+        }}
       >
         <Info size={14} aria-hidden />
         {t('rulesTooltip.title')}

@@ -87,15 +87,24 @@ export default function RechargePage() {
       <div className={`${styles.scroller} overflow-y-auto`}>
         <div className={styles.column}>
           <RechargeWalletCard locale={locale} />
-          <img
-            className={styles.banner}
-            src="/images/recharge-promo-banner.webp"
-            alt=""
-            width={361}
-            height={128}
-            fetchPriority="high"
-            draggable={false}
-          />
+          <picture>
+            {/* On a laptop the wallet and the packages fit into the window with it. */}
+            <source
+              media="(min-width: 1024px) and (max-height: 800px)"
+              srcSet="/images/recharge-promo-banner-flat.webp"
+              width={688}
+              height={105}
+            />
+            <img
+              className={styles.banner}
+              src="/images/recharge-promo-banner.webp"
+              alt=""
+              width={361}
+              height={128}
+              fetchPriority="high"
+              draggable={false}
+            />
+          </picture>
           <RechargeEstimate
             pkg={selectedPackage}
             locale={locale}
