@@ -23,4 +23,10 @@ export default defineConfig({
     },
     screenshot: 'only-on-failure',
   },
+  projects: [
+    { name: 'app', testIgnore: 'ads.spec.ts' },
+    { name: 'build-ads', testMatch: 'buildAds.ts' },
+    // As shipped, ads are off: these tests need a build of their own.
+    { name: 'ads', testMatch: 'ads.spec.ts', dependencies: ['build-ads'] },
+  ],
 })

@@ -3,7 +3,6 @@ import { adSlots } from '../backend/seed/ads'
 import { expectAccessible } from './expectAccessible'
 import { expect, test } from './test'
 
-// `npm run build:ads` makes it: as shipped, ads are off.
 test.use({ distDir: 'build/ads' })
 
 /** Leaves the ads of all other places out, above all those that stand before everything. */

@@ -18,8 +18,8 @@ function mustExist(starts: string[]) {
 }
 
 /**
- * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/layers/Sheet."
- * one component with its styles.
+ * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder,
+ * "ui/layers/Sheet." one component with its styles.
  */
 function under(...starts: string[]) {
   mustExist(starts)

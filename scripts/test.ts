@@ -65,7 +65,8 @@ const steps = {
   'build with ads': run('npm', ['run', '--silent', 'build:ads']),
   'browser tests':
     browser !== undefined &&
-    run('node_modules/.bin/playwright', ['test'], {
+    // Both copies are built by now: the project that builds one is no test.
+    run('node_modules/.bin/playwright', ['test', '--project=app', '--project=ads', '--no-deps'], {
       CHROMIUM: browser,
       PLAYWRIGHT_JSON_OUTPUT_NAME: BROWSER_REPORT,
     }),

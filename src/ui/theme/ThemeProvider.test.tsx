@@ -4,7 +4,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { setAppMessage } from '../feedback'
 import { palettes, themeVariables, type ThemeName } from './palettes'
-import { useCurrentTheme } from './useCurrentTheme'
 import { ThemeProvider, useTheme } from './ThemeProvider'
 
 const root = document.documentElement
@@ -32,7 +31,6 @@ beforeEach(() => {
 })
 afterEach(() => {
   settings.forcedTheme = 'dark'
-  useCurrentTheme.setState(useCurrentTheme.getInitialState())
   setAppMessage(null)
 })
 

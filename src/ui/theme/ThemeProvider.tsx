@@ -4,19 +4,20 @@ import {
   useEffect,
   useLayoutEffect,
   useMemo,
+  useState,
   type ReactNode,
 } from 'react'
 import { isNativeShell } from '#/core/native/shell'
+import { safeLocal } from '#/core/safeStorage'
+import { settings } from '#/core/settings'
 import { toast } from '../feedback'
 import { palettes, themeVariables, type ThemeName } from './palettes'
-import {
-  forcedTheme,
-  storedTheme,
-  storeTheme,
-  useCurrentTheme,
-  type Theme,
-} from './useCurrentTheme'
 
+interface Theme {
+  theme: ThemeName
+  /** Whether controls are drawn for a dark page; apart from the theme, "custom" can be either. */
+  isDark: boolean
+}
 interface ThemeSwitch extends Theme {
   switchTheme: (theme: ThemeName) => void
 }
@@ -31,21 +32,12 @@ export function useTheme(): ThemeSwitch {
 
 const WORDS: Record<ThemeName, string> = { light: '亮色', dark: '暗色', custom: '自定义' }
 
-function switchTheme(theme: ThemeName) {
-  useCurrentTheme.setState({ theme, isDark: theme === 'dark' })
-  storeTheme(theme)
-  toast.info(`已切换到${WORDS[theme]}主题`)
-}
-
-function followSystem(defaultTheme: ThemeName, isDark: boolean) {
-  if (defaultTheme === 'custom') {
-    useCurrentTheme.setState({ theme: 'custom', isDark })
-    return
-  }
-  const theme = isDark ? 'dark' : 'light'
-  useCurrentTheme.setState({ theme, isDark })
-  storeTheme(theme)
-}
+const STORAGE_KEY = 'mivo:theme'
+const storeTheme = (theme: ThemeName) => safeLocal.set(STORAGE_KEY, theme)
+const themeNamed = (name: string | null): ThemeName | null =>
+  name && Object.prototype.hasOwnProperty.call(palettes, name) ? (name as ThemeName) : null
+/** Set by the build; neither the visitor's system nor an earlier choice changes it. */
+const forcedTheme = () => themeNamed(settings.forcedTheme)
 
 /** The marks and variables that every stylesheet reads; the dark ones stand in tokens.css too. */
 function applyTheme({ theme, isDark }: Theme) {
@@ -67,7 +59,10 @@ export function ThemeProvider({
   children: ReactNode
   defaultTheme?: ThemeName
 }) {
-  const { theme, isDark } = useCurrentTheme()
+  const [current, setCurrent] = useState<Theme>(() => {
+    const theme = forcedTheme() ?? 'light'
+    return { theme, isDark: theme === 'dark' }
+  })
 
   useEffect(() => {
     if (!isNativeShell()) return
@@ -79,16 +74,29 @@ export function ThemeProvider({
   useEffect(() => {
     if (forcedTheme()) return
     const system = window.matchMedia('(prefers-color-scheme: dark)')
-    followSystem(defaultTheme, system.matches)
+    const follow = () => {
+      const isDark = system.matches
+      const theme = defaultTheme === 'custom' ? 'custom' : isDark ? 'dark' : 'light'
+      setCurrent({ theme, isDark })
+      if (theme !== 'custom') storeTheme(theme)
+    }
+    follow()
     const changed = () => {
-      if (!storedTheme()) followSystem(defaultTheme, system.matches)
+      if (!themeNamed(safeLocal.get(STORAGE_KEY))) follow()
     }
     system.addEventListener('change', changed)
     return () => system.removeEventListener('change', changed)
   }, [defaultTheme])
 
-  useLayoutEffect(() => applyTheme({ theme, isDark }), [theme, isDark])
+  useLayoutEffect(() => applyTheme(current), [current])
 
-  const value = useMemo(() => ({ theme, isDark, switchTheme }), [theme, isDark])
+  const value = useMemo(() => {
+    const switchTheme = (theme: ThemeName) => {
+      setCurrent({ theme, isDark: theme === 'dark' })
+      storeTheme(theme)
+      toast.info(`已切换到${WORDS[theme]}主题`)
+    }
+    return { ...current, switchTheme }
+  }, [current])
   return <ThemeContext value={value}>{children}</ThemeContext>
 }

@@ -19,9 +19,6 @@ const light = {
   borderColor: '#E5E7EB',
   borderColorSplit: '#F3F4F6',
   borderRadius: 20,
-  paddingSM: 12,
-  paddingMD: 16,
-  paddingLG: 24,
   fontFamily: fontFamily("'Noto Sans', "),
   fontSize: 16,
   fontSizeSM: 14,
@@ -50,7 +47,7 @@ export const palettes: Record<ThemeName, ThemePalette> = {
 
 /** `primaryColor` is "--app-primary-color" in every stylesheet; lengths are in px. */
 export function themeVariables(palette: ThemePalette): Record<string, string> {
-  const { backgroundGradient, paddingSM, paddingMD, paddingLG, ...shared } = palette
+  const { backgroundGradient, ...shared } = palette
   const variables = Object.entries(shared).map(([field, value]) => [
     `--app-${field.replace(/[A-Z]+/g, (letters) => `-${letters.toLowerCase()}`)}`,
     typeof value === 'number' ? `${value}px` : value,
