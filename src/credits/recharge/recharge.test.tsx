@@ -255,6 +255,17 @@ test.each([
   expect(count('POST /api/payments/recharge')).toBe(1)
 })
 
+test('who leaves after a purchase whose answer was lost is not offered another one', async () => {
+  const { router } = open({
+    'GET /payments/retention/eligibility': { eligible: true },
+    'POST /payments/recharge': () => json(refusal(504, 'No answer'), 504),
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('No answer')
+  await userEvent.click(screen.getByRole('button', { name: 'Back' }))
+  await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation'))
+})
+
 test('a purchase is confirmed without waiting for balance or prices, and without a word of them', async () => {
   let isDown = false
   open({
