@@ -83,9 +83,9 @@ export function useRechargeCheckout(locale: string) {
       return 'redirect'
     }
     cancelPayment()
-    if (isSameOwner()) toast.success(t('orderCreatedSuccess'))
     config.reloadPackages()
     void refreshCreditsBalanceFromApi(true)
+    if (isSameOwner()) toast.success(t('orderCreatedSuccess'))
     return 'instant'
   }
 
