@@ -26,7 +26,8 @@ export default tseslint.config(
       'no-restricted-syntax': [
         'error',
         {
-          selector: 'CallExpression[callee.property.name=/^(at|findLast|hasOwn|replaceAll)$/]',
+          selector:
+            'CallExpression[callee.property.name=/^(at|findLast|hasOwn|replaceAll|replaceChildren)$/]',
           message: 'The oldest browsers that we serve do not know it.',
         },
       ],

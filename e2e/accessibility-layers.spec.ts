@@ -38,6 +38,8 @@ test('everybody can look at works and talk about them', async ({ page, signIn })
   await page.goto('/en/works-wall?type=image')
   await page.getByRole('article').first().getByRole('button').first().click()
   await look(page, 'a picture of the wall')
+  await press(page, 'Image 1')
+  await look(page, 'the picture up close')
   await page.goto('/en/works-wall')
   await page.getByRole('article').nth(1).getByRole('button').first().click()
   await look(page, 'a clip of the wall')
@@ -82,6 +84,9 @@ test('everybody can leave the coin shop', async ({ page, signIn }) => {
 
 test('everybody can make things', async ({ page, signIn }) => {
   await signIn()
+  await page.goto(tool('01'))
+  await page.getByRole('combobox', { name: 'Style' }).click()
+  await look(page, 'a list to search', page.getByRole('listbox'))
   await page.goto(tool('02'))
   await press(page, /upload/i)
   await look(page, 'the choice of an asset')

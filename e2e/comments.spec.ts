@@ -45,6 +45,8 @@ for (const width of [390, 1280]) {
       await viewer.getByRole('button', { name: 'send comment' }).click()
       await expect(viewer.getByText('Something kind')).toBeInViewport()
       await expect(viewer.getByRole('heading', { name: '72 comments' })).toBeAttached()
+      await page.goBack()
+      await expect(post.getByRole('button', { name: 'Comments 72' })).toBeVisible()
     })
 
     test('a guest is asked to sign in for writing, and can read without', async ({ page }) => {

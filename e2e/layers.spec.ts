@@ -2,20 +2,33 @@ import { expect, test } from './test'
 
 const tool = '/en/creation/tools/ai-tool?id=1900000000000000001'
 
-test('one press of Escape closes one thing, the kit’s own lists first', async ({ page }) => {
+test('one press of Escape closes one thing, the latest first', async ({ page }) => {
   await page.goto(tool)
   const drawer = page.getByRole('dialog', { name: 'Sign in to explore more' })
   await expect(drawer).toBeVisible()
-  await page.getByRole('button', { name: 'Style' }).click()
-  const list = page.locator('.ant-select-dropdown')
+  await page.getByRole('combobox', { name: 'Style' }).click()
+  const list = page.getByRole('listbox')
   await expect(list).toBeVisible()
-  // It hears no key while it still takes its place.
-  await expect(list).not.toHaveClass(/-appear/)
   await page.keyboard.press('Escape')
   await expect(list).toBeHidden()
   await expect(drawer).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(drawer).toBeHidden()
+})
+
+test('a menu can be seen whole, wherever its button is', async ({ page, signIn }) => {
+  await signIn()
+  await page.goto('/en/personal')
+  const button = page.getByRole('article').nth(2).getByRole('button', { name: '更多操作' })
+  for (const block of ['start', 'end'] as const) {
+    await button.evaluate((element, block) => element.scrollIntoView({ block }), block)
+    await button.click()
+    for (const name of ['Edit', 'Delete']) {
+      await expect(page.getByRole('menuitem', { name })).toBeInViewport({ ratio: 1 })
+    }
+    await page.keyboard.press('Escape')
+    await expect(button).toBeFocused()
+  }
 })
 
 test('the check-in and the sheet over a clip take the keyboard, the sheet gives it back', async ({

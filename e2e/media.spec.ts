@@ -29,14 +29,16 @@ const watchClip = (page: Page) =>
 const says = (page: Page, text: string) =>
   page.waitForEvent('console', { predicate: (message) => message.text() === text })
 
-for (const reports of [true, false]) {
-  test(`a clip opened by its address plays on, and has its sound from the first tap (gestures ${reports ? 'reported' : 'not reported'})`, async ({
+// Safari reports a gesture and still stops a clip that was not started by one.
+for (const gestures of ['reported', 'not reported', 'not enough']) {
+  test(`a clip opened by its address plays on, and has its sound from the first tap (gestures ${gestures})`, async ({
     page,
   }) => {
     await watchClip(page)
-    if (!reports) {
-      await page.addInitScript(() =>
-        Object.defineProperty(navigator, 'userActivation', { value: undefined }),
+    if (gestures !== 'reported') {
+      await page.addInitScript(
+        (value) => Object.defineProperty(navigator, 'userActivation', { value }),
+        gestures === 'not enough' ? { hasBeenActive: true } : undefined,
       )
     }
     const playsOn = says(page, 'plays without sound')

@@ -98,6 +98,8 @@ test('what arrives joins the list without moving what is being read', async ({
 }) => {
   await signIn()
   await page.goto('/en/notifications')
+  // Safari leaves it to the page to keep the place.
+  await page.addStyleTag({ content: '* { overflow-anchor: none }' })
   const rows = page.locator('main').getByRole('listitem')
   await expect(rows).toHaveCount(20)
   const read = rows.filter({ hasText: 'commented on your video' })

@@ -11,6 +11,10 @@ test.use({
 
 async function signInAgain(page: Page, username: string) {
   await page.getByRole('button', { name: 'Log in again' }).click()
+  await fillIn(page, username)
+}
+
+async function fillIn(page: Page, username: string) {
   const dialog = page.getByRole('dialog', { name: 'Welcome back' })
   await dialog.getByLabel('Account', { exact: true }).fill(username)
   await dialog.getByLabel('Password', { exact: true }).fill('demo1234')
@@ -70,3 +74,39 @@ test('the way back does not lead into an account that has been logged out of', a
   await expect(page.getByText('Not signed in')).toBeVisible()
   await expect(page.getByText('Aaliyah Brooks')).toHaveCount(0)
 })
+
+for (const address of ['/community', '/community/topic?topicId=', '/short-video', '/works-wall']) {
+  test(`who signs in sees what they like at ${address}`, async ({ page, backend, request }) => {
+    const { accessToken } = await backend.signIn('demo')
+    const headers = { authorization: `Bearer ${accessToken}` }
+    const rowsOf = async (path: string) => {
+      const answer = await request.get(`/api${path}`, { headers })
+      return ((await answer.json()) as { data: { id: string }[] }).data
+    }
+    for (const list of ['posts', 'gallery']) {
+      const like = ({ id }: { id: string }) => request.post(`/api/${list}/${id}/like`, { headers })
+      await Promise.all((await rowsOf(`/${list}?size=100`)).map(like))
+    }
+    const isTopic = address.endsWith('=')
+    const [topic] = await rowsOf('/tags/hot')
+    await page.goto(`/en${address}${isTopic ? topic!.id : ''}`)
+    const like = page
+      .getByRole('main')
+      .getByRole('button', { name: /^likes?/i })
+      .first()
+    await expect(like).toHaveAttribute('aria-pressed', 'false')
+
+    if (isTopic) {
+      await like.click()
+      await fillIn(page, 'demo')
+    } else {
+      // Elsewhere: the list was left as a guest.
+      await page.getByRole('link', { name: 'Profile' }).click()
+      await page.keyboard.press('Escape')
+      await page.getByRole('button', { name: 'Not signed in' }).click()
+      await fillIn(page, 'demo')
+      await page.evaluate(() => window.history.back())
+    }
+    await expect(like).toHaveAttribute('aria-pressed', 'true')
+  })
+}

@@ -11,8 +11,6 @@ test('everything that a person fills in reaches the generation', async ({
   await page.goto(tool('01'))
   await page.getByLabel('Prompt').fill(' A lighthouse ')
 
-  // The list that can be searched comes with the first press.
-  await page.getByRole('button', { name: 'Style' }).click()
   await page.getByRole('combobox', { name: 'Style' }).fill('film')
   await page.keyboard.press('Enter')
 
@@ -50,11 +48,4 @@ test('tags keep to two rows, whatever the width', async ({ page }) => {
       expect(last!.y - start!.y).toBe(35)
     }).toPass({ timeout: 3000 })
   }
-})
-
-test('a list opens where it belongs, also for people who want no motion', async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' })
-  await page.goto(tool('01'))
-  await page.getByRole('button', { name: 'Style' }).click()
-  await expect(page.getByTitle('Film still')).toBeInViewport()
 })

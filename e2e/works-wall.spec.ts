@@ -32,6 +32,26 @@ test('a picture of the wall is liked, answered and left, and the wall stands as 
   expect(backend.received('GET /gallery')).toHaveLength(asked)
 })
 
+test('a picture can be looked at closely, and Escape leads back to it', async ({ page }) => {
+  await page.goto('/en/works-wall?type=image')
+  await page.getByRole('article').first().getByRole('button').first().click()
+  const detail = page.getByRole('dialog')
+  const picture = detail.getByRole('button', { name: 'Image 1' })
+  await picture.click()
+  const large = page.getByRole('dialog', { name: 'preview media' }).getByRole('img')
+  const width = async () => (await large.boundingBox())!.width
+  await expect(large).toBeVisible()
+  const before = await width()
+  await page.getByRole('button', { name: 'Zoom in' }).click()
+  await expect.poll(width).toBeGreaterThan(before * 1.5)
+
+  await page.keyboard.press('Escape')
+  await expect(large).toBeHidden()
+  await expect(picture).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(detail).toBeHidden()
+})
+
 test('a clip of the wall plays, moves on to the next, and closes layer by layer', async ({
   page,
 }) => {

@@ -18,7 +18,7 @@ function mustExist(starts: string[]) {
 }
 
 /**
- * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/kit/Kit."
+ * Whether a module lies in `src/` under one of these beginnings: "media/" is a folder, "ui/layers/Sheet."
  * one component with its styles.
  */
 function under(...starts: string[]) {
@@ -98,11 +98,9 @@ const isSmall = under(
 )
 
 const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/')
-const isControl = under('ui/kit/')
 /** The way to the app, which every area shows. */
 const isWayToApp = under('growth/download/downloadPaths.', 'growth/download/useDownloadPageQrUrl.')
-const isOfLowerFloors = (id: string) =>
-  (isLowest(id) && !isControl(id)) || isWayToApp(id) || isIcon(id)
+const isOfLowerFloors = (id: string) => isLowest(id) || isWayToApp(id) || isIcon(id)
 
 /** What only screens with posts and works need: tools, settings and sign-in do without. */
 const isOfPosts = under(
@@ -113,6 +111,7 @@ const isOfPosts = under(
 const isLayer = under('ui/layers/', 'growth/download/GuestDownloadModal.tsx')
 const isLayerAtStart = under(
   'ui/layers/DropdownMenu.',
+  'ui/layers/useDropdown.',
   'ui/layers/useLayer.',
   'ui/layers/WhenFirst.',
   'ui/layers/lazyLayer.',
@@ -171,13 +170,6 @@ export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   { name: 'uploads', test: under('ui/controls/FileUpload.') },
   { name: 'shared', test: (id) => isOfLowerFloors(id) && !isOfPosts(id), minShareCount: 3 },
   { name: 'posts', test: isOfPosts, minShareCount: 2 },
-  // The control kit, which few screens need.
-  {
-    name: 'controls',
-    test: (id) => /node_modules\/(antd|@ant-design|@rc-component)\//.test(id) || isControl(id),
-    entriesAware: true,
-    entriesAwareMergeThreshold: 20_000,
-  },
   // One file for the whole area: whoever buys coins comes through all parts of it.
   { name: 'credits', test: under('credits/'), minShareCount: 2 },
   // What the screens of any other area, or of a part of it, share.

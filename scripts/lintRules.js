@@ -1,4 +1,4 @@
-import { dirname, join } from 'node:path'
+import { dirname, join, relative, sep } from 'node:path'
 
 /** The areas with screens, in the order in which they may use each other's cards. */
 const areas = [
@@ -13,33 +13,33 @@ const floors = [
 ]
 const floorOf = (folder) => floors.findIndex((floor) => floor.includes(folder))
 
-/** The folder of `src/` and the file in it that an import leads to, if it leads there. */
+const src = join(import.meta.dirname, '../src')
+/** A path's folder of `src/`, and what comes after it. */
+const placeOf = (path) => relative(src, path).split(sep)
+
+/** Where in `src/` an import leads, if it leads there. */
 function targetOf(source, filename) {
-  const path = source?.startsWith('.') ? join(dirname(filename), source) : source
-  return /^(?:#|.*\/src)\/([^/]+)\/(.*)$/.exec(path ?? '')?.slice(1) ?? []
+  if (source?.startsWith('#/')) return placeOf(join(src, source.slice(2)))
+  return source?.startsWith('.') ? placeOf(join(dirname(filename), source)) : []
 }
 
 export default {
   rules: {
     floors: {
       create(context) {
-        const own = /\/src\/([^/]+)\//.exec(context.filename)?.[1]
+        const [own] = placeOf(context.filename)
         const ownFloor = floorOf(own)
         if (ownFloor < 0) return {}
         const check = (node) => {
           const source = node.source?.value
-          const kit = typeof source === 'string' && /^(antd|@ant-design)(\/|$)/.test(source)
-          if (kit && !context.filename.includes('/ui/kit/')) {
-            context.report({ node, message: 'Take controls from #/ui/kit: they bring the theme.' })
-          }
-          const [folder, file] = targetOf(source, context.filename)
+          const [folder, ...rest] = targetOf(source, context.filename)
           if (!folder) return
           if (floorOf(folder) > ownFloor) {
             context.report({
               node,
               message: `${own}/ must not know ${folder}/, which stands above it.`,
             })
-          } else if (folder !== own && areas.includes(own) && /Page$/.test(file)) {
+          } else if (folder !== own && areas.includes(own) && /Page$/.test(rest.join())) {
             context.report({ node, message: 'Use the cards of other areas, not their screens.' })
           }
         }

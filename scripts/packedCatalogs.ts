@@ -1,22 +1,25 @@
-import { readFile } from 'node:fs/promises'
+import { readdir, readFile } from 'node:fs/promises'
+import { join, parse } from 'node:path'
 import type { Plugin } from 'vite'
 import { packCatalogs } from './packCatalogs.ts'
 
-const codes = ['en', 'hi', 'jp', 'pt-br', 'pt-pt', 'zh-hans', 'zh-hant']
+const folder = join(import.meta.dirname, '../src/catalogs')
 const id = 'virtual:catalogs'
 
-/** Serves the seven catalogs as one module: the keys once, each language as a text to parse later. */
+/** Serves all catalogs as one module: the keys once, each language as a text to parse later. */
 export function packedCatalogs(): Plugin {
-  const fileOf = (code: string) => new URL(`../src/catalogs/${code}.json`, import.meta.url).pathname
   return {
     name: 'packed-catalogs',
     resolveId: (source) => (source === id ? `\0${id}` : null),
     async load(module) {
       if (module !== `\0${id}`) return null
       const catalogs: Record<string, unknown> = {}
-      for (const code of codes) {
-        this.addWatchFile(fileOf(code))
-        catalogs[code] = JSON.parse(await readFile(fileOf(code), 'utf8'))
+      for (const name of (await readdir(folder)).sort()) {
+        const { name: code, ext } = parse(name)
+        if (ext !== '.json') continue
+        const file = join(folder, name)
+        this.addWatchFile(file)
+        catalogs[code] = JSON.parse(await readFile(file, 'utf8'))
       }
       const { keys, values } = packCatalogs(catalogs)
       const texts = Object.entries(values).map(

@@ -1,5 +1,5 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
-import { dirname } from 'node:path'
+import { dirname, join, resolve } from 'node:path'
 import type * as Pages from '../src/prerender'
 import { minify } from 'vite'
 import { compressFolder } from './compressFolder'
@@ -11,12 +11,12 @@ interface Chunk {
   imports?: string[]
 }
 
-const dist = new URL(`../${process.env.DIST_DIR ?? 'dist'}/`, import.meta.url)
+const dist = resolve(import.meta.dirname, '..', process.env.DIST_DIR ?? 'dist')
 const pages = (await import(
   new URL('../build/prerender/prerender.js', import.meta.url).href
 )) as typeof Pages
-let template = await readFile(new URL('index.html', dist), 'utf8')
-const manifest = JSON.parse(await readFile(new URL('.vite/manifest.json', dist), 'utf8')) as Record<
+let template = await readFile(join(dist, 'index.html'), 'utf8')
+const manifest = JSON.parse(await readFile(join(dist, '.vite/manifest.json'), 'utf8')) as Record<
   string,
   Chunk
 >
@@ -80,8 +80,8 @@ async function writePage(path: string, file: string, screen?: string) {
       .replace(/(?<=<title>)[^<]*/, () => asHtml(head.title))
       .replace(/(?<=<meta name="description" content=")[^"]*/, () => asHtml(head.description))
   }
-  const target = new URL(file, dist)
-  await mkdir(dirname(target.pathname), { recursive: true })
+  const target = join(dist, file)
+  await mkdir(dirname(target), { recursive: true })
   await writeFile(target, page)
 }
 
@@ -98,5 +98,5 @@ for (const locale of pages.locales) {
 }
 await writePage('/not/a/page', '404.html')
 await writePage('/', 'index.html')
-await compressFolder(dist.pathname)
+await compressFolder(dist)
 console.log(`${count} pages in ${((Date.now() - started) / 1000).toFixed(1)} s`)

@@ -20,7 +20,7 @@ import { pictures, type Picture, type Ratio } from './pictures.ts'
 import { sound } from './sound.ts'
 import { openStudio } from './studio.ts'
 
-const media = new URL('../../backend/media/', import.meta.url).pathname
+const media = join(import.meta.dirname, '../../backend/media/')
 const sizes: Record<Ratio, [number, number]> = {
   '3:4': [660, 880],
   '9:16': [504, 896],

@@ -10,7 +10,7 @@ import { icons, mark, tile, title } from './marks.ts'
 import { palettes } from './palettes.ts'
 import { openStudio } from './studio.ts'
 
-const site = new URL('../../public/', import.meta.url).pathname
+const site = join(import.meta.dirname, '../../public/')
 
 /** What the client itself shows: the mark, icons, banners, the launch clip. */
 export async function own(words: string[]) {
@@ -94,7 +94,7 @@ export async function launch() {
 
 /** The picture and the clip that a new short drama starts from: one of the stand-in's clips. */
 export async function sample() {
-  const clip = new URL('../../backend/media/clips/08', import.meta.url).pathname
+  const clip = join(import.meta.dirname, '../../backend/media/clips/08')
   const file = place(`${site}images/drama-studio/sample`)
   await saveWebp(sharp(`${clip}.webp`).resize(400), `${file}.webp`, 16)
   const video = '-vf scale=400:-2,format=yuv420p -c:v libx264 -profile:v main -preset veryslow'

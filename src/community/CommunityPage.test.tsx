@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import {
   consumeCommunityProfileHandoff,
   registerCommunityTabCapture,
@@ -78,3 +79,26 @@ test.each([
   await act(() => router.navigate(`/en/community${query}`))
   expect(shown()).toBe(tab)
 })
+
+test.each(['topic', 'dynamic'])(
+  'what was deleted meanwhile is gone on the way back to %s, and a like changes nothing',
+  async (tab) => {
+    const posts = [1, 2].map((id) => ({ id, content: `Post ${id}`, likesCount: 40 + id }))
+    answer({
+      'GET /tags/hot': [{ id: 5, name: 'rain' }],
+      'GET /tags/5/posts': posts,
+      'GET /feed/plaza': posts,
+    })
+    const { router } = open(`/en/community?tab=${tab}`)
+    await screen.findByText('Post 1')
+    const figures = () => screen.queryAllByText(/^4\d$/).map(({ textContent }) => textContent)
+    const before = figures()
+    await act(() => router.navigate('/en/creation'))
+    announceMark({ kind: 'like', id: '2', isOn: true, count: 43 })
+    announceMark({ kind: 'deletion', id: '1', isOn: true, count: 0 })
+    await act(() => router.navigate(-1))
+    await screen.findByText('Post 2')
+    await waitFor(() => expect(screen.queryByText('Post 1')).toBeNull())
+    expect(figures()).toEqual(before.slice(1))
+  },
+)

@@ -1,6 +1,6 @@
 import { Outlet } from 'react-router'
 import { InboundClickReporter } from '#/growth/tracking/InboundClickReporter'
-import { ThemeProvider } from '#/ui/kit/ThemeProvider'
+import { ThemeProvider } from '#/ui/theme/ThemeProvider'
 import { useEarlyTap } from './useEarlyTap'
 import { HomeWelcomeOverlay } from './welcome/HomeWelcomeOverlay'
 

@@ -1,13 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { canGoBackInSite } from '#/navigation/history/inSiteHistory'
 import { renderAt } from '#/test/renderAt'
 import { MobilePageHeader } from './MobilePageHeader'
 
 const visitAnotherScreen = () => act(() => window.history.pushState(null, '', '/en/next'))
 
 afterEach(() => {
-  while (canGoBackInSite()) window.dispatchEvent(new PopStateEvent('popstate'))
+  window.history.replaceState(null, '')
+  window.dispatchEvent(new PopStateEvent('popstate'))
 })
 
 test('who comes from elsewhere is led home, whatever the screen does on going back', () => {

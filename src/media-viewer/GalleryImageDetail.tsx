@@ -8,7 +8,8 @@ import { pickLocalizedText } from '#/core/language/pickLocalizedText'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
-import { resolveGalleryGenerationId } from '#/data/gallery/galleryItem'
+import { announceComment } from '#/data/engagement/markChanges'
+import { galleryEngagementKey, resolveGalleryGenerationId } from '#/data/gallery/galleryItem'
 import {
   toggleGalleryFavorite,
   toggleGalleryLike,
@@ -48,8 +49,10 @@ export default function GalleryImageDetail({ galleryItemId: id, ...host }: Props
     requireAuth: mayAct,
     resolveCommentsScrollEl: () =>
       findNearestVerticalScrollRoot(commentsRef.current) as HTMLElement | null,
-    onTopLevelCommentCreated: (itemId) =>
-      change(itemId, ({ commentsCount }) => ({ commentsCount: Number(commentsCount ?? 0) + 1 })),
+    onTopLevelCommentCreated: (itemId) => {
+      if (normalizeIdText(item?.id) === itemId)
+        announceComment(galleryEngagementKey(itemId), item?.commentsCount)
+    },
   })
 
   const isSendingLike = useIsSending(galleryLikeKey(id))

@@ -9,7 +9,7 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
-import { useMarkChanges } from '#/data/engagement/markChanges'
+import { announceComment, useMarkChanges } from '#/data/engagement/markChanges'
 import { getPostById } from '#/data/posts/postApi'
 import { postAuthor } from '#/data/posts/postAuthor'
 import {
@@ -76,12 +76,9 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
     requireAuth: mayMarkPosts,
     resolveCommentsScrollEl: () =>
       findNearestVerticalScrollRoot(commentsRef.current) as HTMLElement | null,
-    onTopLevelCommentCreated: (postId) =>
-      setData((now) =>
-        normalizeIdText(now.id) === postId
-          ? { ...now, commentsCount: Number(now.commentsCount ?? 0) + 1 }
-          : now,
-      ),
+    onTopLevelCommentCreated: (postId) => {
+      if (normalizeIdText(post?.id) === postId) announceComment(postId, post?.commentsCount)
+    },
   })
 
   const isSendingLike = useIsSending(postLikeKey(id))

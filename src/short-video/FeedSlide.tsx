@@ -21,7 +21,7 @@ import { ShortVideoSlide } from './slide/ShortVideoSlide'
 export interface FeedChanges {
   /** By author: all of that person's slides change together. */
   follows: Partial<Record<string, boolean>>
-  /** New comments by post. */
+  /** How many comments a post has by now. */
   comments: Partial<Record<string, number>>
 }
 
@@ -54,7 +54,7 @@ export function FeedSlide({ item, changes, canOpenAuthor, ...props }: Props) {
     likes: patch?.likesCount ?? item.likes,
     isFavorited: patch?.isFavorited ?? item.isFavorited,
     favorites: patch?.favoritesCount ?? item.favorites,
-    comments: item.comments + (changes.comments[id] ?? 0),
+    comments: changes.comments[id] ?? item.comments,
     author: item.author && { ...item.author, isFollowing },
   }
 

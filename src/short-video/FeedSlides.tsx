@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
+import { announceComment, useMarkChanges } from '#/data/engagement/markChanges'
+import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
 import { markPostViewed } from '#/data/posts/postApi'
+import { readPostMarks } from '#/data/posts/postMarks'
 import { usePageCovered } from '#/navigation/pageCover'
-import { useFollowChanges } from '#/data/users/followMarks'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
@@ -56,6 +58,12 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
     onMove: loadAhead,
   })
   const { activeId, activeItem, place } = pager
+  useMarksAfterSignIn({
+    items,
+    read: readPostMarks,
+    inView: () => place,
+    marksOf: feed.left?.marksOf,
+  })
 
   // At every move: a page that has failed is then asked for again.
   function loadAhead() {
@@ -81,21 +89,20 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   const tellSheet = useEffectEvent((isOpen: boolean) => props.onSheetChange?.(isOpen))
   useEffect(() => tellSheet(sheet !== null), [sheet])
 
-  const [changes, setChanges] = useState<FeedChanges>({
-    follows: feed.left?.follows ?? {},
-    comments: {},
-  })
-  useFollowChanges(
-    (authorId, isFollowing) =>
-      setChanges((now) => ({ ...now, follows: { ...now.follows, [authorId]: isFollowing } })),
-    feed.left?.savedAt,
+  const [changes, setChanges] = useState<FeedChanges>(
+    feed.left?.changes ?? { follows: {}, comments: {} },
   )
-  useFeedLeaving(feed, { activeId, follows: changes.follows }, isChosen)
-  const addComment = (id: string) =>
-    setChanges(({ follows, comments }) => ({
-      follows,
-      comments: { ...comments, [id]: (comments[id] ?? 0) + 1 },
-    }))
+  useMarkChanges(({ kind, id, isOn, count }) => {
+    if (kind === 'follow')
+      setChanges((now) => ({ ...now, follows: { ...now.follows, [id]: isOn } }))
+    if (kind === 'comment')
+      setChanges((now) => ({ ...now, comments: { ...now.comments, [id]: count } }))
+  }, feed.left?.savedAt)
+  useFeedLeaving(feed, { activeId, changes }, isChosen)
+  const addComment = (id: string) => {
+    const item = items.find((one) => one.id === id)
+    if (item) announceComment(id, changes.comments[id] ?? item.comments)
+  }
 
   const openSeries = useOpenShortDramaViewer(videoElementIdPrefix, props.homepageTabUrl)
   const dramaOf = (item: ShortVideoFeedItem) => {

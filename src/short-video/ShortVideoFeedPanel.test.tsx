@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { createMemoryRouter, RouterProvider } from 'react-router'
+import { createMemoryRouter, Route, RouterProvider, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
@@ -60,6 +61,30 @@ test.each(['clip', 'profile'])('a follow in the %s is there on the way back', as
   if (place === 'profile') await follow()
   await act(() => router.navigate(-1))
   expect(screen.getByRole('button', { name: 'Unfollow' })).toBeTruthy()
+})
+
+test('in the place of a clip that was deleted meanwhile stands the next one', async () => {
+  const clip = (id: number) => ({
+    id,
+    caption: `Clip ${id}`,
+    mediaFiles: [{ fileURL: `/${id}.mp4`, mimeType: 'video/mp4' }],
+  })
+  answer({ 'GET /homepage/short-videos': [clip(1), clip(2), clip(3)] })
+  const { router } = renderAt(
+    '/en/short-video',
+    <Routes>
+      <Route path="short-video" element={<ShortVideoFeedPanel variant="tab" source="home" />} />
+      <Route path="personal" element="Elsewhere" />
+    </Routes>,
+  )
+  const inView = () => document.querySelector('section[aria-hidden="false"]')?.textContent
+  await screen.findByText('Clip 1')
+  fireEvent.keyDown(window, { key: 'ArrowDown' })
+  expect(inView()).toContain('Clip 2')
+  await act(() => router.navigate('/en/personal'))
+  announceMark({ kind: 'deletion', id: '2', isOn: true, count: 0 })
+  await act(() => router.navigate(-1))
+  expect(inView()).toContain('Clip 3')
 })
 
 test('a sound that is opened from a list plays behind its cover', async () => {

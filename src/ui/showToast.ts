@@ -32,7 +32,8 @@ export function showToast(kind: ToastKind, text: string) {
   toast.setAttribute('role', 'alert')
   const words = document.createElement('span')
   words.textContent = text
-  toast.replaceChildren(words)
+  toast.textContent = ''
+  toast.append(words)
   holder.append(toast)
   const timer = window.setTimeout(() => {
     shown.delete(key)

@@ -109,7 +109,6 @@ export default function WorksWallPage() {
           onToggleLike={wall.toggleLike}
           onToggleFavorite={wall.toggleFavorite}
           onSameStyle={trySameStyle}
-          onCommentCreated={wall.countComment}
           onClose={close}
         />
       </WhenFirst>

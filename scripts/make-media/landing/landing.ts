@@ -1,4 +1,5 @@
 import { chromium } from '@playwright/test'
+import { join } from 'node:path'
 import sharp from 'sharp'
 import { browserOptions } from '../../findBrowser'
 import { compose, place, saveWebp } from '../compose.ts'
@@ -9,7 +10,7 @@ import { phoneStyles } from './screens.ts'
 import { showcases, showcaseStyles } from './showcases.ts'
 import { actions, contacts, iosTip, qrPanel, signStyles } from './signs.ts'
 
-const site = new URL('../../../public/', import.meta.url).pathname
+const site = join(import.meta.dirname, '../../../public/')
 const folder = `${site}images/download-landing/`
 
 interface Drawing {

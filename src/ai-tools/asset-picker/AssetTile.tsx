@@ -69,7 +69,6 @@ export function AssetTile({ tile, name, locale, chosen, isDeleting, onDelete, ..
         <div className={styles.corner}>
           <DropdownMenu
             label="more"
-            opensUp
             disabled={isLocked}
             className={styles.more}
             entries={[{ key: 'delete', label: t('deleteAsset'), danger: true, onSelect: onDelete }]}

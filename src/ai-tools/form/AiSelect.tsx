@@ -1,14 +1,15 @@
 import { ChevronDown } from 'lucide-react'
-import { lazy, Suspense, useId, useState, type ReactNode } from 'react'
+import { useId, type ReactNode } from 'react'
 import { useTexts } from '#/core/language/texts'
-import { KvSpin } from '#/ui/states/KvSpin'
 import { FieldTitle, type Tip } from './FieldTitle'
+import { SearchableSelect } from './SearchableSelect'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './AiSelect.module.css'
 
 /** Options are told apart by their place: their values can be anything. */
 export interface ChoiceProps {
   id: string
+  titleId: string
   labels: string[]
   /** -1 while nothing is chosen. */
   chosen: number
@@ -17,12 +18,13 @@ export interface ChoiceProps {
   disabled?: boolean
 }
 
-function NativeSelect({ labels, chosen, onChoose, placeholder, ...props }: ChoiceProps) {
+function NativeSelect({ labels, chosen, onChoose, placeholder, id, disabled }: ChoiceProps) {
   const t = useTexts('creation.aiTool')
   return (
     <div className={styles.box}>
       <select
-        {...props}
+        id={id}
+        disabled={disabled}
         className={`${controls.control} ${styles.closed}`}
         value={chosen}
         onChange={({ target }) => onChoose(Number(target.value))}
@@ -41,43 +43,6 @@ function NativeSelect({ labels, chosen, onChoose, placeholder, ...props }: Choic
       </select>
       <ChevronDown size={16} aria-hidden className={styles.icon} />
     </div>
-  )
-}
-
-/** Few people search a list; the kit's is heavy, so it comes when one is opened. */
-const SearchableSelect = lazy(() =>
-  import('./SearchableSelect').catch(() => ({ default: NativeSelect })),
-)
-
-function LateSelect(props: ChoiceProps) {
-  const [opened, setOpened] = useState(false)
-  const closed = (
-    <div className={styles.box}>
-      <button
-        id={props.id}
-        type="button"
-        aria-haspopup="listbox"
-        aria-busy={opened}
-        className={`${controls.control} ${styles.closed}`}
-        disabled={props.disabled}
-        onClick={() => setOpened(true)}
-      >
-        {props.labels[props.chosen] ?? (
-          <span className={styles.placeholder}>{props.placeholder}</span>
-        )}
-      </button>
-      {opened ? (
-        <KvSpin size={16} className={styles.icon} />
-      ) : (
-        <ChevronDown size={16} aria-hidden className={styles.icon} />
-      )}
-    </div>
-  )
-  if (!opened) return closed
-  return (
-    <Suspense fallback={closed}>
-      <SearchableSelect {...props} />
-    </Suspense>
   )
 }
 
@@ -107,14 +72,16 @@ export function AiSelect({
   tipTitle,
 }: Props) {
   const id = useId()
-  const Choice = showSearch ? LateSelect : NativeSelect
+  const titleId = useId()
+  const Choice = showSearch ? SearchableSelect : NativeSelect
   return (
     <div className={disabled ? styles.disabled : ''}>
-      <FieldTitle title={title} htmlFor={id} tip={tip} tipTitle={tipTitle}>
+      <FieldTitle title={title} id={titleId} htmlFor={id} tip={tip} tipTitle={tipTitle}>
         {rightContent}
       </FieldTitle>
       <Choice
         id={id}
+        titleId={titleId}
         labels={options.map(({ label }) => label)}
         chosen={options.findIndex((option) => option.value === value)}
         onChoose={(place) => onChange(options[place]?.value)}

@@ -62,6 +62,41 @@ test('a list reports values of any kind, and says when it has none', async () =>
   expect(screen.getByLabelText<HTMLSelectElement>('Style').selectedOptions[0]!.text).toBe('Choose')
 })
 
+test('a long list is searched by typing, and its keys choose', async () => {
+  const onChange = vi.fn()
+  const options = ['Ink', 'Film still', 'Still life', 'Clay'].map((label) => ({
+    label,
+    value: label.length,
+  }))
+  renderAt(
+    '/en',
+    <AiSelect title="Style" value={4} options={options} onChange={onChange} showSearch />,
+  )
+  const field = screen.getByRole<HTMLInputElement>('combobox', { name: 'Style' })
+  const shown = () => screen.queryAllByRole('option').map(({ textContent }) => textContent)
+  const current = () => document.getElementById(field.getAttribute('aria-activedescendant')!)
+  expect(field.value).toBe('Clay')
+  field.focus()
+
+  // Not "Claystill".
+  await userEvent.keyboard('still')
+  expect(shown()).toEqual(['Film still', 'Still life'])
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowUp}')
+  expect(current()?.textContent).toBe('Still life')
+  await userEvent.keyboard('{Enter}')
+  expect([onChange.mock.calls, shown()]).toEqual([[[10]], []])
+
+  await userEvent.keyboard('{ArrowDown}')
+  expect([shown().length, current()?.textContent]).toEqual([4, 'Clay'])
+  await userEvent.click(screen.getByText('Ink'))
+  expect(onChange.mock.lastCall).toEqual([3])
+
+  await userEvent.keyboard('zzz')
+  expect(shown()).toEqual(['No options available'])
+  await userEvent.keyboard('{Enter}{Escape}')
+  expect([onChange.mock.calls.length, shown(), field.value]).toEqual([2, [], 'Clay'])
+})
+
 test.each([
   ['16:9', 18, 10],
   ['9 : 16', 10, 18],

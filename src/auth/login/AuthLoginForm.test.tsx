@@ -36,6 +36,8 @@ beforeEach(() => {
 })
 
 test('a name is sent trimmed, a password as typed, and only once', async () => {
+  // Whoever reads it is signed in.
+  shown.success.mockImplementationOnce(() => expect(useUserStore.getState().accessToken).toBe('T'))
   const backend = answer({
     'POST /auth/login': ({ body }: { body: unknown }) => {
       expect(body).toEqual({ username: 'bob', password: ' pass ' })

@@ -35,10 +35,10 @@ export function usePasswordLogin({ locale, onSignedIn, onRefused }: Options) {
       if (!answer.success && !isUnanswered(answer)) onRefused()
       return
     }
+    useUserStore.getState().setAuth(user, accessToken, sessionID)
+    rememberAccount(remember ? username : null)
     execGTagEvent('login', { result: 'success', error_code: null })
     toast.success(t('loginSuccess'))
-    rememberAccount(remember ? username : null)
-    useUserStore.getState().setAuth(user, accessToken, sessionID)
     onSignedIn()
   }
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
@@ -86,4 +86,26 @@ test('a guest is asked to sign in, and then sees whom they follow', async () => 
   // The ranking stays in view meanwhile.
   screen.getByText('@Ana')
   await screen.findByRole('button', { name: '✓ Following Ana' })
+})
+
+test.each([
+  ['soon, and comes with them', 1000, 1],
+  ['late, and goes without them', 5000, 0],
+])('the ranking stands still when its prizes come %s', async (_, after, prizes) => {
+  vi.useFakeTimers()
+  const tiers = () => new Promise((resolve) => setTimeout(resolve, after, [{ prizeValue: 500 }]))
+  answer({
+    'GET /creators/leaderboard/growth/prize-tiers': tiers,
+    'GET /creators/leaderboard/growth': week('2025-01-06'),
+  })
+  open()
+  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+  await pass(900)
+  expect(screen.queryByText('@Ana')).toBeNull()
+  await pass(200)
+  await pass(1000)
+  screen.getByText('@Ana')
+  expect(screen.queryAllByText('Reward: 500 coins')).toHaveLength(prizes)
+  await pass(5000)
+  expect(screen.queryAllByText('Reward: 500 coins')).toHaveLength(prizes)
 })

@@ -11,6 +11,8 @@ interface LoadState {
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface CreatorTabHandoff {
   savedAt?: number
+  /** Whose follows the rows show; "" for a guest. */
+  marksOf?: string
   rankMode: RankMode
   currentCreators: CreatorRankRow[]
   previousCreators: CreatorRankRow[]

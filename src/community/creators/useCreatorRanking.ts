@@ -4,15 +4,12 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/language/texts'
 import { usePagedList } from '#/core/requests/usePagedList'
-import {
-  getCreatorsLeaderboard,
-  getCreatorsLeaderboardGrowthPrizeTiers,
-} from '#/data/creators/creatorApi'
+import { getCreatorsLeaderboard } from '#/data/creators/creatorApi'
 import { toggleFollow, useFollowChanges } from '#/data/users/followMarks'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
-import { useKeptAnswer } from '../useKeptAnswer'
 import { readCreatorHandoff, type CreatorTabHandoff, type RankMode } from './creatorHandoff'
-import { prizeTexts, readRanking, rowKey, weekBefore, type CreatorRankRow } from './creatorRanking'
+import { readRanking, rowKey, weekBefore, type CreatorRankRow } from './creatorRanking'
+import { useCreatorPrizes } from './useCreatorPrizes'
 
 /** The ranking of the week that begins on `weekStart`; "" is this week, null one not known yet. */
 function useRankedWeek(
@@ -75,18 +72,16 @@ export function useCreatorRanking(locale: string, payload: unknown) {
       week.setItems((rows) => rows.map((row) => (row.id === id ? { ...row, isFollowing } : row)))
     }
   }, known?.savedAt)
-  const prizes = useKeptAnswer(
-    async () => {
-      const answer = await getCreatorsLeaderboardGrowthPrizeTiers()
-      return { ...answer, data: prizeTexts(answer.data) }
-    },
-    'prizes',
+  const shown = mode === 'current' ? current : previous
+  const isRanked = shown.items.length > 0
+  const { prizes, isWaiting } = useCreatorPrizes(
+    isRanked,
     before?.prizesReady ? before.prizeRewards : null,
   )
 
   // Whom one follows depends on who one is.
   const viewerId = useCurrentUserId()
-  const loadedFor = useRef(viewerId)
+  const loadedFor = useRef(known?.marksOf ?? viewerId)
   const refresh = useEffectEvent(() => {
     void current.refresh()
     if (wantsPrevious && lastWeek) void previous.refresh()
@@ -104,16 +99,17 @@ export function useCreatorRanking(locale: string, payload: unknown) {
     })
     return {
       savedAt: Date.now(),
+      marksOf: viewerId,
       rankMode: mode,
       currentCreators: current.items,
       previousCreators: previous.items,
       rankingMetaMap: { current: stateOf(current), previous: stateOf(previous) },
       rankingPeriodMap: { current: current.period, previous: previous.period },
-      prizeRewards: prizes.data ?? [],
+      prizeRewards: prizes,
       firstCurrentPeriodStartAt: current.startAt || null,
       previousRankLoaded: wantsPrevious && !previous.loading,
       currentReady: !current.loading,
-      prizesReady: !prizes.loading,
+      prizesReady: !isWaiting,
     }
   })
   useEffect(() => registerCommunityTabCapture('creator', () => capture()), [])
@@ -123,7 +119,6 @@ export function useCreatorRanking(locale: string, payload: unknown) {
     if (mode === 'current' || lastWeek) return ''
     return t(current.startAt ? 'invalidCurrentPeriod' : 'previousUnavailable')
   }
-  const shown = mode === 'current' ? current : previous
   const problem = unknownWeek() || (shown.error && (shown.error.message || t('fetchDataFailed')))
 
   return {
@@ -132,15 +127,15 @@ export function useCreatorRanking(locale: string, payload: unknown) {
       setMode(mode === 'current' ? 'previous' : 'current')
       setWantsPrevious(true)
     },
-    rows: shown.items,
+    rows: isWaiting ? [] : shown.items,
     period: shown.period,
-    loading: shown.loading && !problem,
+    loading: (shown.loading || (isRanked && isWaiting)) && !problem,
     problem,
     retry() {
       if (!unknownWeek()) void shown.reload()
       else if (!current.loading) void current.reload()
     },
-    prizes: prizes.data ?? [],
+    prizes,
 
     /** Shown at once in both weeks, and taken back without a word when the server refuses. */
     toggleFollow({ id, isFollowing }: CreatorRankRow) {

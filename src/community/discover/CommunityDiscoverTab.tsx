@@ -2,11 +2,15 @@ import { useEffect, useRef, useState } from 'react'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
+import { currentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useStableCallback } from '#/core/useStableCallback'
+import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
+import { readPostMarks } from '#/data/posts/postMarks'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { PagedItems } from '#/ui/lists/PagedItems'
+import { placeInView } from '#/ui/lists/placeInView'
 import { useMediaQuery } from '#/ui/useMediaQuery'
 import type { CommunityPaneProps, CommunityPrimaryTab } from '../communityTabs'
 import { useOpenCommunityMediaViewer } from '../useOpenCommunityMediaViewer'
@@ -50,6 +54,12 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   })
 
   const listRef = useRef<HTMLDivElement>(null)
+  useMarksAfterSignIn({
+    items,
+    read: readPostMarks,
+    inView: () => placeInView(listRef.current, items.length),
+    marksOf: before?.marksOf,
+  })
   const heightOf = (place: number) => {
     const element = listRef.current?.children[place]
     return element instanceof HTMLElement ? element.offsetHeight : undefined
@@ -57,6 +67,7 @@ export default function CommunityDiscoverTab({ locale, initialHandoff, onTabChan
   const [openedCaptions] = useState(() => new Set(before?.openedCaptions))
   const capture = (): DiscoverTabHandoff => ({
     savedAt: Date.now(),
+    marksOf: currentUserId(),
     secondaryTab: tab,
     feedItems: items,
     currentPage: list.nextPage - 1,

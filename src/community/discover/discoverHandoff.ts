@@ -6,6 +6,8 @@ import type { OpenedImage } from './useInPlaceImage'
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface DiscoverTabHandoff {
   savedAt?: number
+  /** Whose likes and follows the posts show; "" for a guest. */
+  marksOf?: string
   secondaryTab: DiscoverSecondaryTab
   feedItems: CommunityPost[]
   /** The last page that the list holds. */
@@ -30,6 +32,7 @@ export function readDiscoverHandoff(payload: unknown): DiscoverTabHandoff | null
   if (!secondaryTab) return null
   return {
     savedAt: Number(payload.savedAt) || undefined,
+    marksOf: typeof payload.marksOf === 'string' ? payload.marksOf : undefined,
     secondaryTab,
     feedItems: payload.feedItems as CommunityPost[],
     currentPage: Number(payload.currentPage) || 1,

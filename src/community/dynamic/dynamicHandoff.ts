@@ -17,6 +17,7 @@ export interface PlazaFeedMeta {
 
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface DynamicTabHandoff {
+  savedAt?: number
   activeMediaTab: PlazaType
   feedItemsMap: Record<PlazaType, PlazaFeedItem[]>
   feedMetaMap: Record<PlazaType, PlazaFeedMeta>

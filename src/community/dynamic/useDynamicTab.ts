@@ -56,6 +56,7 @@ export function useDynamicTab(locale: string, payload: unknown) {
       error: error && (error.message || t('loadFailed')),
     })
     return {
+      savedAt: Date.now(),
       activeMediaTab: type,
       feedItemsMap: { video: feeds.video.items, image: feeds.image.items, audio: [] },
       feedMetaMap: {

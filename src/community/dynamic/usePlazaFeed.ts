@@ -1,6 +1,7 @@
 import { failure } from '#/core/http/apiResponse'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getPlazaFeed } from '#/data/homepage/homepageApi'
+import { usePostDeletions } from '#/data/posts/postMarks'
 import type { DynamicTabHandoff, PlazaType } from './dynamicHandoff'
 import { toPlazaFeedItem, type PlazaFeedItem } from './plazaItem'
 
@@ -14,7 +15,7 @@ export function usePlazaFeed(
   const items = before?.feedItemsMap[type] ?? []
   const meta = before?.feedMetaMap[type]
   const isKept = items.length > 0 || (before?.feedReady === true && before.activeMediaTab === type)
-  return usePagedList<PlazaFeedItem>(
+  const list = usePagedList<PlazaFeedItem>(
     async ({ signal, ...page }) => {
       const answer = await getPlazaFeed({ contentType: type, ...page }, { signal })
       const posts = answer.data ?? []
@@ -33,4 +34,6 @@ export function usePlazaFeed(
         : null,
     },
   )
+  usePostDeletions(list.setItems, before?.savedAt)
+  return list
 }

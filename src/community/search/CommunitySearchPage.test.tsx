@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
+import { Route, Routes } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
@@ -98,6 +99,24 @@ test.each([
   const { router } = open('?q=secret')
   await waitFor(() => expect(router.state.location.search).toBe(search))
   expect(JSON.stringify(localStorage).includes(`community-search-history:${id}`)).toBe(id === 7)
+})
+
+test('after a logout the same words can be searched for', async () => {
+  const { setAuth, clearAuth } = useUserStore.getState()
+  setAuth({ id: 7 }, 'token')
+  answer({ 'GET /posts': [picture(1, 'A cat')], 'GET /recommend': [] })
+  const { router } = renderAt(
+    '/en/community/search?q=cat',
+    <Routes>
+      <Route path="community/search" element={<CommunitySearchPage />} />
+      <Route path="creation" element="Elsewhere" />
+    </Routes>,
+  )
+  await screen.findByText('A cat')
+  await act(() => router.navigate('/en/creation'))
+  act(clearAuth)
+  await act(() => router.navigate('/en/community/search?q=cat'))
+  await screen.findByText('A cat')
 })
 
 test('results of earlier words never take the place of later ones', async () => {

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { useSearchParams } from 'react-router'
+import { useLocation, useSearchParams } from 'react-router'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { usePagedList } from '#/core/requests/usePagedList'
@@ -33,19 +33,21 @@ const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<Communi
 
 /** Who is at this page by now, as the session store counts them. */
 const currentTurn = () => useUserStore.getState().turn
-let lastSearch = { keyword: '', turn: 0 }
+/** The entry in the tab's history that shows the last search, and who was there. */
+let lastSearch = { key: '', turn: 0 }
 
 /** The search that the address tells: its results, or what people may like where it has no words. */
 export function useCommunitySearch() {
   const [query, setQuery] = useSearchParams()
   const { keyword: asked, tab } = readSearch(query)
-  // Whoever signs in after somebody else does not go on with their search.
-  const isOthers = asked !== '' && asked === lastSearch.keyword && lastSearch.turn !== currentTurn()
+  const { key } = useLocation()
+  // Who signs in after somebody else does not go on with their search, but may search for the same.
+  const isOthers = asked !== '' && key === lastSearch.key && lastSearch.turn !== currentTurn()
   const keyword = isOthers ? '' : asked
   useEffect(() => {
     if (isOthers) setQuery({}, { replace: true, preventScrollReset: true })
-    else lastSearch = { keyword, turn: currentTurn() }
-  }, [isOthers, keyword, setQuery])
+    else lastSearch = { key, turn: currentTurn() }
+  }, [isOthers, key, setQuery])
   const history = useSearchHistory(keyword)
 
   const recommended = usePagedList<CommunityPost>(
@@ -87,7 +89,6 @@ export function useCommunitySearch() {
     submit(text: string) {
       execGTagEvent('search', { keyword: text })
       const words = text.trim()
-      lastSearch = { keyword: words, turn: currentTurn() }
       history.push(words)
       // The same search again is a wish for newer results.
       if (words && words === keyword && tab === 'recommend') void results.reload()

@@ -4,12 +4,15 @@ import { useSearchParams } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
+import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
+import { readPostMarks } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { AppNavLink } from '#/navigation/AppNavLink'
 import { BrowserOnly } from '#/ui/BrowserOnly'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import { PagedItems } from '#/ui/lists/PagedItems'
+import { placeInView } from '#/ui/lists/placeInView'
 import { ScreenState } from '#/ui/states/ScreenState'
 import { useMediaInRow } from '../discover/post-card/useMediaInRow'
 import { usePostCardLabels } from '../discover/post-card/usePostCardLabels'
@@ -60,6 +63,11 @@ function TopicDetailView({ locale }: { locale: string }) {
   const labels = usePostCardLabels(locale)
   const list = useRef<HTMLDivElement>(null)
   const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
+  useMarksAfterSignIn({
+    items: posts.items,
+    read: readPostMarks,
+    inView: () => placeInView(list.current, posts.items.length),
+  })
   const [openedCaptions] = useState(() => new Set<string>())
 
   const content = () => {

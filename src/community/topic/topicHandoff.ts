@@ -4,6 +4,7 @@ import { topicSortKeys, type TopicSort } from './topicSorts'
 
 /** What the pane leaves behind, so that coming back finds it as it was. */
 export interface TopicTabHandoff {
+  savedAt?: number
   activeSort: TopicSort
   selectedHotTagId: string | null
   topicRooms: CommunityTag[]
@@ -25,6 +26,7 @@ export function readTopicHandoff(payload: unknown): TopicTabHandoff | null {
   const activeSort = topicSortKeys.find((sort) => sort === payload.activeSort)
   if (!activeSort || ![topicRooms, hotTags, feedList].every(Array.isArray)) return null
   return {
+    savedAt: Number(payload.savedAt) || undefined,
     activeSort,
     selectedHotTagId: typeof selectedHotTagId === 'string' ? selectedHotTagId : null,
     topicRooms: topicRooms as CommunityTag[],

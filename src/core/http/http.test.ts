@@ -92,11 +92,26 @@ describe('what is sent', () => {
     expect(result.data).toEqual({ id: 1 })
   })
 
+  test('once more where the browser cannot keep a request alive', async () => {
+    const { sent } = backend(() => json(envelope(null)))
+    sent.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    expect((await post('/reports', {}, { keepalive: true })).success).toBe(true)
+    expect(sent.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true, undefined])
+  })
+
   test('nothing for an id that is none', async () => {
     const { sent } = backend(() => json(envelope(null)))
     expect(await get(null)).toMatchObject({ success: false, error: { code: 400 } })
     expect(sent).not.toHaveBeenCalled()
   })
+})
+
+test('what was deleted before, by a try whose answer was lost, is deleted', async () => {
+  backend(() => json(refusal(404, 'Not found'), 404))
+  expect(await del('/posts/1')).toMatchObject({ success: true, data: null })
+  expect(await get('/posts/1')).toMatchObject({ success: false })
+  backend(() => json(refusal(403, 'Not yours'), 403))
+  expect(await del('/posts/1')).toMatchObject({ success: false, error: { message: 'Not yours' } })
 })
 
 describe('what comes back', () => {

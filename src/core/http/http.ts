@@ -129,19 +129,21 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     if (token) headers.set('Authorization', `Bearer ${token}`)
     const hasBody = method !== 'GET' && method !== 'HEAD' && data !== undefined
 
+    const init: RequestInit = {
+      method,
+      headers,
+      credentials: options.withCredentials ? 'include' : 'same-origin',
+      body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
+      signal: abort.signal,
+      ...(options.priority && { priority: options.priority }),
+      ...(options.cache && { cache: options.cache }),
+    }
+    const send = () => fetch(url, init)
     const early = method === 'GET' ? takeEarlyAnswer(url, token, abort.signal) : null
     const answer =
       (early && (await early)) ??
-      (await fetch(url, {
-        method,
-        headers,
-        credentials: options.withCredentials ? 'include' : 'same-origin',
-        body: hasBody ? (isForm ? data : JSON.stringify(data)) : undefined,
-        signal: abort.signal,
-        keepalive: options.keepalive,
-        ...(options.priority && { priority: options.priority }),
-        ...(options.cache && { cache: options.cache }),
-      }))
+      // Chrome 80 refuses to keep a request with a JSON body alive.
+      (await (options.keepalive ? fetch(url, { ...init, keepalive: true }).catch(send) : send()))
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {
@@ -171,7 +173,12 @@ export const put = <T>(url: string | null, data?: unknown, options?: CallOptions
 export const patch = <T>(url: string | null, data?: unknown) =>
   request<T>({ url, data, method: 'PATCH' })
 
-export const del = <T>(url: string | null) => request<T>({ url, method: 'DELETE' })
+/** What is not there is deleted: the answer to an earlier try may have been lost. */
+export async function del<T>(url: string | null): Promise<ApiResponse<T>> {
+  const answer = await request<T>({ url, method: 'DELETE' })
+  if (Number(answer.error?.code) !== 404) return answer
+  return { success: true, data: null, meta: answer.meta }
+}
 
 /** The signed-in user, or with an `accessToken` of its own whose that is. */
 export async function getCurrentUser(options?: CallOptions): Promise<ApiResponse<SessionUser>> {

@@ -3,6 +3,7 @@ import { CANCELLED, failure, failureOf, type ApiResponse } from '#/core/http/api
 import { sameUser } from '#/core/session/currentUser'
 
 const useSending = create<Record<string, boolean>>(() => ({}))
+let begun = 0
 
 interface Change<T> {
   /** What is being changed: `` `like:${post.id}` ``. One request for it at a time. */
@@ -27,6 +28,7 @@ export async function optimistic<T>({
   if (useSending.getState()[key]) return failure(CANCELLED, '')
   const isSameUser = sameUser()
   useSending.setState({ [key]: true })
+  begun += 1
   apply()
   try {
     const answer = await send().catch(failureOf)
@@ -57,4 +59,12 @@ export async function allSent() {
       })
     })
   }
+}
+
+/** An answer that knows of every change: it is asked for anew when somebody has made one meanwhile. */
+export async function afterChanges<T>(ask: () => Promise<T>): Promise<T> {
+  await allSent()
+  const before = begun
+  const answer = await ask()
+  return begun === before ? answer : afterChanges(ask)
 }

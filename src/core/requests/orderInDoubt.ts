@@ -25,7 +25,9 @@ const FORGOTTEN_AFTER_MS = 60 * 60_000
 const UNDER_WAY_MS = 15_000
 
 const idIn = (record: unknown) => (isRecord(record) ? normalizeIdText(record.id) : '')
-const ticksNow = () => performance.timeOrigin + performance.now()
+// Safari before 15 knows the beginning of the page by its old name only.
+const pageStart = () => performance.timeOrigin ?? performance.timing.navigationStart
+const ticksNow = () => pageStart() + performance.now()
 
 // The clock can be put back meanwhile, and the browser's own count can rest while a phone sleeps.
 const ageOf = ({ sentAt, ticks }: DoubtfulOrder) =>

@@ -78,6 +78,17 @@ test('an order whose answer was lost is found by the next page as well', async (
   expect(again).not.toHaveBeenCalled()
 })
 
+test('the same in Safari before 15, which has no `timeOrigin`', async () => {
+  const navigationStart = Date.now()
+  const timing = { navigationStart }
+  vi.stubGlobal('performance', { timing, now: () => Date.now() - navigationStart })
+  const order = await openTab()
+  canLook = false
+  await settle(order('a', lost))
+  canLook = true
+  expect((await settle(order('a', answered('again')))).data?.name).toBe('lost')
+})
+
 test.each([1000, 20_000])(
   'an order that is under way for %s ms when the page is loaded anew is waited for',
   async (waited) => {

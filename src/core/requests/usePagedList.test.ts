@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { clientMeta, failure, type ApiResponse, type PaginationMeta } from '#/core/http/apiResponse'
+import { useUserStore } from '#/core/session/useUserStore'
 import { inferHasMoreFromListResponse, usePagedList, type PageRequest } from './usePagedList'
 
 interface Item {
@@ -106,6 +107,16 @@ test('a saved list waits until it is known whose it is, and is used up then', ()
   rerender({ key: null })
   rerender({ key: 'a' })
   expect([ids(), requests.length]).toEqual(['', 1])
+})
+
+test('who signs in while a page is on its way gets no marks of a guest', async () => {
+  useUserStore.getState().clearAuth()
+  const { ids, requests } = openList()
+  act(() => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+  await requests[0]!.answer(page([1, 2]))
+  expect(ids()).toBe('')
+  await requests[1]!.answer(page([2, 3]))
+  expect(ids()).toBe('2,3')
 })
 
 test('a refresh keeps the list in view until the first page is there', async () => {

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
 import { errorOf, failureOf, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
+import { sameUser } from '#/core/session/currentUser'
 import { wait } from '#/core/wait'
 import { mergeById, replaceById } from './mergeById'
 
@@ -97,6 +98,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       const listedBefore = countListed()
       const { fetchPage, options } = list.source
       const { size = 20, idOf, replacesKnown, onRefreshFailed } = options
+      const isSameUser = sameUser()
       const answer = await fetchPage({ page, size, signal }).catch(failureOf)
       if (signal.aborted) return
       if (!answer.success) {
@@ -108,7 +110,8 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         return
       }
       // Deleted while it was on its way: it may still hold that item, or miss what has moved up.
-      if (countListed() < listedBefore) return list.load(what)
+      // It may also be an answer for somebody who has only signed in since.
+      if (countListed() < listedBefore || !isSameUser()) return list.load(what)
       const rows = Array.isArray(answer.data) ? answer.data : []
       const merge = replacesKnown ? replaceById : mergeById
       const known = what === 'next' ? store.getState().items : []

@@ -10,10 +10,10 @@ export interface Mark {
 
 /**
  * A like, a favourite or a follow as it is shown from now on, also when the server refused the last
- * one; or a post that its author has deleted.
+ * one; a new comment, with the number of all; or a post that its author has deleted.
  */
 export interface MarkChange extends Mark {
-  kind: 'like' | 'favorite' | 'follow' | 'deletion'
+  kind: 'like' | 'favorite' | 'follow' | 'comment' | 'deletion'
   /** What is marked: a post, a gallery item by its `galleryEngagementKey`, a person. */
   id: string
 }
@@ -40,6 +40,10 @@ export function announceMark(change: MarkChange) {
   safeSession.setJson(storageKey(), [...recent, { change, at: now }])
   listeners.forEach((tell) => tell(change))
 }
+
+/** Somebody has commented on what had `before` comments so far. */
+export const announceComment = (id: string, before: number | null | undefined) =>
+  announceMark({ kind: 'comment', id, isOn: true, count: (Number(before) || 0) + 1 })
 
 /**
  * Hears of every mark while the component is there, wherever it was set. Whatever keeps records of

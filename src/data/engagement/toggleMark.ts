@@ -3,6 +3,10 @@ import { optimistic } from '#/core/requests/optimistic'
 import { announceMark, type Mark, type MarkChange } from './markChanges'
 import { syncPostEngagementPatch, type PostEngagementPatch } from './usePostEngagementStore'
 
+export interface ItemPatch extends PostEngagementPatch {
+  commentsCount?: number
+}
+
 interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
   /** As it is shown now. */
   now: Mark
@@ -13,23 +17,33 @@ interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
   send: (isOn: boolean) => Promise<ApiResponse<T>>
 }
 
-/** A like or a favourite as posts, gallery items and the shared patches spell it. */
-export const patchOf = ({ kind, isOn, count }: MarkChange): PostEngagementPatch =>
-  kind === 'like'
-    ? { isLiked: isOn, likesCount: count }
-    : { isFavorited: isOn, favoritesCount: count }
+/** What has changed about a post or a gallery item, as they and the shared patches spell it. */
+export function patchOf({ kind, isOn, count }: MarkChange): ItemPatch {
+  switch (kind) {
+    case 'like':
+      return { isLiked: isOn, likesCount: count }
+    case 'favorite':
+      return { isFavorited: isOn, favoritesCount: count }
+    case 'comment':
+      return { commentsCount: count }
+    default:
+      return {}
+  }
+}
+
+/** Shows a mark from now on, also on cards that read the shared patches if it `isShared`. */
+export function showMark(change: MarkChange, isShared: boolean) {
+  announceMark(change)
+  if (isShared) syncPostEngagementPatch(change.id, patchOf(change))
+}
 
 /**
  * Turns a like, a favourite or a follow the other way: shown at once, taken back everywhere when the
  * server refuses. Whoever shows it hears of it by `useMarkChanges`. Hand the answer to `showFailure`.
  */
-export async function toggleMark<T>({ kind, id, now, isShared, waits, send }: Toggle<T>) {
+export async function toggleMark<T>({ kind, id, now, isShared = false, waits, send }: Toggle<T>) {
   const next = { isOn: !now.isOn, count: Math.max(0, now.count + (now.isOn ? -1 : 1)) }
-  const put = (mark: Mark) => {
-    const change = { kind, id, ...mark }
-    announceMark(change)
-    if (isShared) syncPostEngagementPatch(id, patchOf(change))
-  }
+  const put = (mark: Mark) => showMark({ kind, id, ...mark }, isShared)
   const answer = await optimistic({
     key: `${kind}:${id}`,
     apply: () => waits || put(next),

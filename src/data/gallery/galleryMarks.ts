@@ -2,14 +2,17 @@ import { useMemo } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useStableCallback } from '#/core/useStableCallback'
-import { announceMark, useMarkChanges, type Mark } from '#/data/engagement/markChanges'
-import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
 import {
-  syncPostEngagementPatch,
-  type PostEngagementPatch,
-} from '#/data/engagement/usePostEngagementStore'
+  announceMark,
+  useMarkChanges,
+  type Mark,
+  type MarkChange,
+} from '#/data/engagement/markChanges'
+import { patchOf, toggleMark, type ItemPatch } from '#/data/engagement/toggleMark'
+import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import {
   favoriteGalleryItem,
+  getGalleryItemById,
   likeGalleryItem,
   unfavoriteGalleryItem,
   unlikeGalleryItem,
@@ -48,11 +51,29 @@ export async function toggleGalleryFavorite(id: string, now: Mark) {
   return answer
 }
 
+/** For `useMarksAfterSignIn`. */
+export async function readGalleryMarks(itemId: string): Promise<MarkChange[]> {
+  const { data: item } = await getGalleryItemById(itemId)
+  if (!item) return []
+  const id = galleryEngagementKey(itemId)
+  return [
+    { kind: 'like', id, isOn: Boolean(item.isLiked), count: item.likesCount ?? 0 },
+    { kind: 'favorite', id, isOn: Boolean(item.isFavorited), count: item.favoritesCount ?? 0 },
+  ]
+}
+
 /** Tells how an item is marked from now on, wherever that was done. */
-export function useGalleryMark(id: string, onChange: (patch: PostEngagementPatch) => void) {
+export function useGalleryMark(id: string, onChange: (patch: ItemPatch) => void) {
   useMarkChanges((change) => {
     if (change.id === galleryEngagementKey(id)) onChange(patchOf(change))
   })
+}
+
+/** The same for an item in the form of a card. */
+function cardPatchOf({ kind, isOn, count }: MarkChange): Partial<GalleryFeedItem> | null {
+  if (kind === 'like') return { isLiked: isOn, likes: count }
+  if (kind === 'favorite') return { isFavorited: isOn, favorites: count }
+  return kind === 'comment' ? { comments: count } : null
 }
 
 interface WorkList {
@@ -70,19 +91,14 @@ interface WorkList {
 export function useWorkActions({ setItems, keptAt, onAnswer }: WorkList) {
   const mayAct = useSignInGate()
   const tell = useStableCallback(onAnswer)
-  useMarkChanges(({ kind, id, isOn, count }) => {
-    const patch =
-      kind === 'like' ? { isLiked: isOn, likes: count } : { isFavorited: isOn, favorites: count }
-    setItems((items) =>
-      items.map((item) => (galleryEngagementKey(item.id) === id ? { ...item, ...patch } : item)),
-    )
+  useMarkChanges((change) => {
+    const patch = cardPatchOf(change)
+    if (!patch) return
+    const isMeant = ({ id }: GalleryFeedItem) => galleryEngagementKey(id) === change.id
+    setItems((items) => items.map((item) => (isMeant(item) ? { ...item, ...patch } : item)))
   }, keptAt)
   return useMemo(
     () => ({
-      countComment: (id: string) =>
-        setItems((items) =>
-          items.map((item) => (item.id === id ? { ...item, comments: item.comments + 1 } : item)),
-        ),
       async toggleLike({ id, isLiked, likes }: GalleryFeedItem) {
         if (mayAct()) tell(await toggleGalleryLike(id, { isOn: isLiked, count: likes }))
       },
@@ -90,6 +106,6 @@ export function useWorkActions({ setItems, keptAt, onAnswer }: WorkList) {
         if (mayAct()) tell(await toggleGalleryFavorite(id, { isOn: isFavorited, count: favorites }))
       },
     }),
-    [setItems, mayAct, tell],
+    [mayAct, tell],
   )
 }

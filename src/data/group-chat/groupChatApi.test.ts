@@ -186,6 +186,13 @@ test('sends only what is to change, and nothing without need', async () => {
   expect(backend).toHaveBeenCalledOnce()
 })
 
+test('a group that is gone has been left and dissolved', async () => {
+  const gone = () => json(refusal(1000, 'This group no longer exists'), 404)
+  answer({ 'DELETE /chat-groups/3': gone, 'DELETE /chat-groups/3/members/7': gone })
+  expect(await groupChatApi.dissolveGroupChat('3')).toMatchObject({ success: true })
+  expect(await groupChatApi.leaveGroupChat('3')).toMatchObject({ success: true })
+})
+
 test('official groups come first', () => {
   const groups = ['A', 'B!', 'C', 'D!'].map((id) => ({
     id,

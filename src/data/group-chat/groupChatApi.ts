@@ -313,6 +313,12 @@ async function acceptGroupChatInvitation(groupId: string, invitationId: string) 
   return { ...answer, data: answer.success ? readGroup(answer.data, known) : null }
 }
 
+/** Leaving and dissolving: of a group that is gone nothing is left to do. */
+async function endGroup(url: string | null): Promise<ApiResponse> {
+  const answer = await del(url)
+  return isGroupChatMissingError(answer.error) ? success(null, answer.meta) : answer
+}
+
 /** The group chats of the signed-in user: every answer comes read, and none is thrown. */
 export const groupChatApi = {
   getMyGroupChats,
@@ -321,7 +327,7 @@ export const groupChatApi = {
   getGroupChat,
   createGroupChat,
   updateGroupChat,
-  dissolveGroupChat: (groupId: string) => del(api`/chat-groups/${groupId}`),
+  dissolveGroupChat: (groupId: string) => endGroup(api`/chat-groups/${groupId}`),
 
   getGroupChatMessages,
   sendGroupChatMessage,
@@ -333,7 +339,7 @@ export const groupChatApi = {
     del(api`/chat-groups/${groupId}/members/${userId}`),
   leaveGroupChat: async (groupId: string): Promise<ApiResponse> => {
     const me = currentUserId()
-    return me ? del(api`/chat-groups/${groupId}/members/${me}`) : failure(401, '请先登录')
+    return me ? endGroup(api`/chat-groups/${groupId}/members/${me}`) : failure(401, '请先登录')
   },
 
   applyToJoinGroupChat,

@@ -1,7 +1,7 @@
-import { idOf } from '#/core/normalizeIdText'
+import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { useMarkChanges, type Mark, type MarkChange } from '#/data/engagement/markChanges'
 import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
-import { favoritePost, likePost, unfavoritePost, unlikePost } from './postApi'
+import { favoritePost, getPostById, likePost, unfavoritePost, unlikePost } from './postApi'
 import { postAuthor } from './postAuthor'
 import type { CommunityPost } from './postTypes'
 
@@ -30,6 +30,19 @@ export const togglePostFavorite = (id: string, now: Mark) =>
     send: (isOn) => (isOn ? favoritePost : unfavoritePost)(id),
   })
 
+/** For `useMarksAfterSignIn`. */
+export async function readPostMarks(id: string): Promise<MarkChange[]> {
+  const { data: post } = await getPostById(id)
+  if (!post) return []
+  const { isLiked, isFavorited, likesCount = 0, favoritesCount = 0 } = post
+  const isFollowing = Boolean(post.author?.isFollowing)
+  return [
+    { kind: 'like', id, isOn: Boolean(isLiked), count: likesCount },
+    { kind: 'favorite', id, isOn: Boolean(isFavorited), count: favoritesCount },
+    { kind: 'follow', id: postAuthor(post).id, isOn: isFollowing, count: 0 },
+  ]
+}
+
 /** The post as it is after a change; the very same one where that is about another. */
 export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {
   const { kind, id, isOn } = change
@@ -40,18 +53,24 @@ export function withMark<P extends CommunityPost>(post: P, change: MarkChange): 
     : post
 }
 
+/** Takes the posts out of a list that their author has deleted; `usePostMarks` does so as well. */
+export function usePostDeletions<P extends { id?: RecordId }>(
+  setPosts: SetPosts<P>,
+  keptAt?: number,
+) {
+  useMarkChanges(({ kind, id }) => {
+    if (kind === 'deletion') setPosts((posts) => posts.filter((post) => idOf(post) !== id))
+  }, keptAt)
+}
+
 /**
  * Keeps the posts of a list as people last marked them and their authors, wherever that was done, and
  * without those that they have deleted.
  */
 export function usePostMarks<P extends CommunityPost>(setPosts: SetPosts<P>, keptAt?: number) {
+  usePostDeletions(setPosts, keptAt)
   useMarkChanges(
-    (change) =>
-      setPosts((posts) =>
-        change.kind === 'deletion'
-          ? posts.filter((post) => idOf(post) !== change.id)
-          : posts.map((post) => withMark(post, change)),
-      ),
+    (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
     keptAt,
   )
 }

@@ -55,7 +55,6 @@ export function GroupFields({ form, labels, locale, nameHint, isNameLocked = fal
         <DropdownMenu
           label={`${labels.reviewTitle}: ${mode}`}
           className={styles.mode}
-          opensUp
           entries={(['automatic', 'admin'] as const).map((reviewMode) => ({
             key: reviewMode,
             label: modes[reviewMode],

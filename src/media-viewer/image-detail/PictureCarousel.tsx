@@ -5,7 +5,7 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import styles from './PictureCarousel.module.css'
 
-const PicturePreview = lazyLayer(() => import('#/ui/kit/PicturePreview'))
+const PicturePreview = lazyLayer(() => import('./PicturePreview'))
 
 /** Pictures side by side, one per width; a tap shows them closely. */
 export function PictureCarousel({ pictures }: { pictures: string[] }) {

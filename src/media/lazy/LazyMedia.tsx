@@ -62,7 +62,9 @@ function MediaBox({
   const [finalPlace, setFinalPlace] = useState<CSSProperties>()
   const isOpenByItself = near && outcome === 'loaded'
   if (isTooLate && !finalPlace) setFinalPlace(isOpenByItself ? {} : { height: reserved })
-  const place = isSized ? { aspectRatio: `${100 / paddingBottom}` } : { minHeight: reserved }
+  const place = isSized
+    ? ({ '--media-shape': 100 / paddingBottom } as CSSProperties)
+    : { minHeight: reserved }
   return (
     <div
       ref={box}
@@ -144,7 +146,6 @@ function LazyImage({ url, objectFit, maxRetries, onSize, onReady, onFailed }: Im
       ref={sizeEarly}
       src={retries ? `${url}${url.includes('?') ? '&' : '?'}_retry=${retries}` : url}
       alt="cover"
-      loading="lazy"
       decoding="async"
       className={styles.media}
       style={{ objectFit }}

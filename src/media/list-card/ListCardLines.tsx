@@ -1,13 +1,10 @@
-import { Heart } from 'lucide-react'
-import { lazyExtra } from '#/core/lazyExtra'
+import { Ellipsis, Heart } from 'lucide-react'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
+import { DropdownMenu } from '#/ui/layers/DropdownMenu'
 import { CardAuthor } from './CardAuthor'
 import { listMediaCardAuthorClassName, listMediaCardTitleClassName } from './listCardStyles'
 import type { ListMediaCardProps, ListMediaItem } from './ListMediaCard'
 import styles from './ListMediaCard.module.css'
-
-// Its menu brings the control kit, which most lists do without.
-const OwnerMenu = lazyExtra(() => import('./OwnerMenu'), <span className={styles.menuPlace} />)
 
 interface LineProps {
   item: ListMediaItem
@@ -52,18 +49,20 @@ export function ListCardPostLines({
   ...props
 }: LineProps & ListMediaCardProps & { isTranscoding: boolean }) {
   const { ownerActions, onEditItem, onDeleteItem } = props
-  const hasMenu = ownerActions && !isTranscoding && Boolean(onEditItem || onDeleteItem)
+  const entry = (key: string, label: string, choose?: (id: string) => void) =>
+    choose ? [{ key, label, danger: key === 'delete', onSelect: () => choose(id) }] : []
+  const entries = [
+    ...entry('edit', props.editLabel ?? '编辑', onEditItem),
+    ...entry('delete', props.deleteLabel ?? '删除', onDeleteItem),
+  ]
   return (
     <div className={styles.lines}>
-      <div className={styles.row}>
+      <div className={`${styles.row} ${styles.head}`}>
         <h3 className={listMediaCardTitleClassName(styles.title)}>{title || '-'}</h3>
-        {hasMenu && (
-          <OwnerMenu
-            editLabel={props.editLabel}
-            deleteLabel={props.deleteLabel}
-            onEdit={onEditItem && (() => onEditItem(id))}
-            onDelete={onDeleteItem && (() => onDeleteItem(id))}
-          />
+        {ownerActions && !isTranscoding && entries.length > 0 && (
+          <DropdownMenu label="更多操作" className={styles.menu} entries={entries}>
+            <Ellipsis size={16} aria-hidden />
+          </DropdownMenu>
         )}
       </div>
       {showMeta && (

@@ -50,7 +50,7 @@ export const ListMediaCard = memo(function ListMediaCard(props: ListMediaCardPro
   return (
     <article
       ref={card}
-      className={listMediaCardShellClassName(isTranscoding && styles.inert)}
+      className={listMediaCardShellClassName(styles.card, isTranscoding && styles.inert)}
       aria-busy={isTranscoding || undefined}
     >
       <div

@@ -229,6 +229,8 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             props.onPlay?.(event)
           }}
           onPause={(event) => {
+            // Stopped for its sound only, it plays on already.
+            if (!event.currentTarget.paused) return
             setPlaying(false)
             cancelSound.current()
             if (!event.currentTarget.ended) tracking.reportPause(event.currentTarget)

@@ -1,19 +1,13 @@
-import {
-  isReleasedHtmlVideoElement,
-  playVideoWithAutoplayFallback,
-} from '#/media/release/videoElement'
+import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
 
 const DELAY_MS = 100
-/** A browser that minds the sound stops the clip well within this time. */
-const STOPPED_AT_ONCE_MS = 250
 
-/** Only for browsers that do not report gestures themselves. */
-let touched = false
-let refused = false
+/** Some browsers do not say whether anybody has touched the page: there it is tried. */
+const mayHaveSound = () =>
+  (navigator as { userActivation?: UserActivation }).userActivation?.hasBeenActive ?? true
 
-const activation = () => (navigator as { userActivation?: UserActivation }).userActivation
-const mayHaveSound = () => activation()?.hasBeenActive ?? (touched || !refused)
-
+/** The clip that the browser has just stopped because of its sound, and that plays on without. */
+let silenced: HTMLVideoElement | null = null
 let heardFirst: HTMLVideoElement | null = null
 
 /** Whether the tap that is being handled has just given this clip its sound: it shall do no more. */
@@ -27,7 +21,6 @@ function onNextGesture(callback: () => void): () => void {
   function onGesture(event: Event) {
     // It only looks around, perhaps for the pause button.
     if ((event as KeyboardEvent).key === 'Tab') return
-    touched = true
     stop()
     callback()
   }
@@ -36,38 +29,40 @@ function onNextGesture(callback: () => void): () => void {
   return stop
 }
 
-/** Plays on without sound where the browser has stopped the clip because of it. */
-function playOnIfStopped(video: HTMLVideoElement) {
-  const onPause = () => {
-    if (touched || video.ended || isReleasedHtmlVideoElement(video)) return
-    refused = true
-    video.muted = true
-    void playVideoWithAutoplayFallback(video)
-  }
-  video.addEventListener('pause', onPause, { once: true })
-  setTimeout(() => video.removeEventListener('pause', onPause), STOPPED_AT_ONCE_MS)
-}
-
 /**
  * Gives a clip that has just started its sound. Browsers stop a clip that a script unmutes before
- * anybody has touched the page, so until then it waits for the first tap or key.
+ * anybody has touched the page, and Safari any that was not started by a tap, a key or a finger.
+ * Such a clip plays on without, until the next tap or key.
  */
 export function turnSoundOnSoon(video: HTMLVideoElement): () => void {
+  let timer = 0
   let stopWaiting = () => {}
+  const waitForGesture = () => {
+    stopWaiting = onNextGesture(() => {
+      unmute()
+      heardFirst = video
+      setTimeout(() => (heardFirst = null))
+    })
+  }
+  const unmuteSoon = () => {
+    timer = window.setTimeout(unmute, DELAY_MS)
+  }
   const unmute = () => {
     if (video.paused) return
-    if (!mayHaveSound()) {
-      stopWaiting = onNextGesture(() => {
-        unmute()
-        heardFirst = video
-        setTimeout(() => (heardFirst = null))
-      })
-      return
-    }
+    if (!mayHaveSound()) return waitForGesture()
+    // Before there is something to hear, nothing tells whether the browser allows it.
+    if (video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA) return unmuteSoon()
     video.muted = false
-    if (!activation() && !touched) playOnIfStopped(video)
+    if (!video.paused) return
+    video.muted = true
+    silenced = video
+    void playVideoWithAutoplayFallback(video)
   }
-  const timer = setTimeout(unmute, DELAY_MS)
+
+  const isSilenced = silenced === video
+  silenced = null
+  if (isSilenced) waitForGesture()
+  else unmuteSoon()
   return () => {
     clearTimeout(timer)
     stopWaiting()

@@ -15,6 +15,8 @@ function Screen() {
   const left = returns.useReturn<{ visit: number }>(pathname)
   const [visit] = useState(() => left?.visit ?? ++visits)
   returns.useLeaving(pathname, () => ({ visit }))
+  // As a profile does, whose person and posts are kept apart.
+  returns.useLeaving(`posts of ${pathname}`, () => ({ visit }))
   return <p>{left ? `again ${visit}` : `new ${visit}`}</p>
 }
 
@@ -52,6 +54,12 @@ test('every step in the history finds what was left there, and a link leads to a
   expect(await go(1)).toBe('again 2')
 })
 
+test('seven steps lead back as well as one', async () => {
+  const { go } = await load('/a')
+  for (const to of ['/b', '/c', '/b', '/c', '/b', '/c', '/b']) await go(to)
+  for (const visit of [7, 6, 5, 4, 3, 2, 1]) expect(await go(-1)).toBe(`again ${visit}`)
+})
+
 const signIn = (id: number) => session.getState().setAuth({ id }, 'token')
 const nothing = () => {}
 
@@ -84,6 +92,13 @@ test.each<[string, () => void, string]>([
   await go('/b')
   act(meanwhile)
   expect(await go(-1)).toBe(found)
+})
+
+test('who has signed in since finds what they left as a guest', async () => {
+  const { go } = await load('/a')
+  await go('/b')
+  act(() => signIn(7))
+  expect(await go(-1)).toBe('again 1')
 })
 
 test('the next page load finds it as well, but only once', async () => {

@@ -4,17 +4,28 @@ import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
 
-/** What a screen held when it was left: when, at which `usePlace`, and under which key. */
-type Left<T> = T & { savedAt: number; place: string; key: string }
+/** What a screen held when it was left: when, at which place, and under which key. */
+type Left<T> = T & {
+  savedAt: number
+  place: string
+  key: string
+  /** Whose likes and follows it shows; "" for a guest. */
+  marksOf: string
+}
 
-const MOST = 8
+/** A screen may save several records: its person and their posts, for example. */
+const MOST_PLACES = 8
 const handoff = createHandoff<{ savedAt: number; all: Left<object>[] }>('mivo:left')
 const allLeft = () => handoff.read()?.all.filter(isRecent) ?? []
 
 function keep(all: Left<object>[]) {
   const latest = all[all.length - 1]
-  if (latest) handoff.save({ savedAt: latest.savedAt, all: all.slice(-MOST) })
-  else handoff.clear()
+  if (!latest) return handoff.clear()
+  const places = [...new Set(all.map(({ place }) => place).reverse())].slice(0, MOST_PLACES)
+  handoff.save({
+    savedAt: latest.savedAt,
+    all: all.filter(({ place }) => places.includes(place)),
+  })
 }
 
 /** Forgets what was left under keys with this name in them: it has changed since, and loads anew. */
@@ -28,10 +39,14 @@ useUserStore.subscribe(({ turn }, before) => {
 /** The router calls the first entry of every page load "default"; this tells them apart. */
 const loadedAt = Date.now()
 
-/** The entry in the tab's history together with the person: likes and follows are theirs alone. */
-function usePlace() {
+/**
+ * The entry in the tab's history together with the person: likes and follows are theirs alone. Who
+ * has signed in since also finds what they left there as a guest.
+ */
+function usePlaces() {
   const { key } = useLocation()
-  return `${key === 'default' ? loadedAt : key} ${useCurrentUserId()}`
+  const entry = key === 'default' ? loadedAt : key
+  return { own: `${entry} ${useCurrentUserId()}`, guest: `${entry} ` }
 }
 
 /**
@@ -40,8 +55,8 @@ function usePlace() {
  */
 export function useReturn<T extends object>(key: string | null): Left<T> | null {
   const isReturn = useNavigationType() === 'POP'
-  const place = usePlace()
-  const isHere = (one: Left<object>) => one.place === place && one.key === key
+  const { own, guest } = usePlaces()
+  const isHere = (one: Left<object>) => [own, guest].includes(one.place) && one.key === key
   const look = () => {
     if (key === null) return undefined
     const found = isReturn && allLeft().find(isHere)
@@ -61,7 +76,7 @@ export function useReturn<T extends object>(key: string | null): Left<T> | null 
 
 /** Saves what `tell` gives when the screen goes away; null where there is nothing to come back to. */
 export function useLeaving<T extends object>(key: string | null, tell: () => T | null) {
-  const place = usePlace()
+  const { own: place } = usePlaces()
   const userId = useCurrentUserId()
   const save = useEffectEvent(() => {
     // The screen may go away because its person has logged out.
@@ -69,7 +84,7 @@ export function useLeaving<T extends object>(key: string | null, tell: () => T |
     const left = tell()
     if (!left) return
     const others = allLeft().filter((one) => one.place !== place || one.key !== key)
-    keep([...others, Object.assign(left, { savedAt: Date.now(), place, key })])
+    keep([...others, Object.assign(left, { savedAt: Date.now(), place, key, marksOf: userId })])
   })
   useLayoutEffect(() => () => save(), [])
 }

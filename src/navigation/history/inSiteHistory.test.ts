@@ -1,69 +1,80 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
+const push = window.history.pushState
+
+/** What the browser does on a step: it gives the entry's own state back. */
+function stepTo(idx: number) {
+  window.history.replaceState({ idx }, '')
+  window.dispatchEvent(new PopStateEvent('popstate'))
+}
+
 /** A fresh page: the tracker counts from the moment it is installed. */
 async function openPage({
   index,
+  idx,
   referrer = '',
   entries = 2,
-}: { index?: number; referrer?: string; entries?: number } = {}) {
+}: { index?: number; idx?: number; referrer?: string; entries?: number } = {}) {
   vi.resetModules()
   delete window.__MIVO_IN_SITE_HISTORY_INSTALLED__
+  window.history.replaceState(idx === undefined ? null : { idx }, '')
   vi.stubGlobal('navigation', index === undefined ? undefined : { currentEntry: { index } })
   Object.defineProperty(document, 'referrer', { value: referrer, configurable: true })
   vi.spyOn(window.history, 'length', 'get').mockReturnValue(entries)
   const history = await import('./inSiteHistory')
   const changed = vi.fn()
   history.subscribeInSiteHistory(changed)
-  return {
-    canGoBack: history.canGoBackInSite,
-    changed,
-    push: () => window.history.pushState(null, '', '/x'),
-    pop(to?: number) {
-      if (to !== undefined) vi.stubGlobal('navigation', { currentEntry: { index: to } })
-      window.dispatchEvent(new PopStateEvent('popstate'))
-    },
-  }
+  return { canGoBack: history.canGoBackInSite, changed }
 }
 
-const push = window.history.pushState
 beforeEach(() => {
   window.history.pushState = push
 })
 
+const { origin } = window.location
+
 test.each([
   [{}, false],
-  [{ referrer: 'https://elsewhere.example/' }, false],
+  [{ referrer: 'https://elsewhere.example/en' }, false],
   [{ referrer: 'no address' }, false],
-  [{ referrer: `${window.location.origin}/en` }, true],
+  [{ referrer: `${origin}/en` }, true],
+  [{ referrer: `${origin}/en?tab=topic` }, true],
+  // The payment page can stand on the same host.
+  [{ referrer: `${origin}/api/payments/page/1` }, false],
   [{ referrer: window.location.href }, false],
   // In a tab of its own, from a link with the control key.
-  [{ entries: 1, referrer: `${window.location.origin}/en` }, false],
-  [{ index: 0, referrer: `${window.location.origin}/en` }, false],
+  [{ entries: 1, referrer: `${origin}/en` }, false],
+  [{ index: 0, referrer: `${origin}/en` }, false],
   [{ index: 0 }, false],
   [{ index: 2 }, true],
+  // Loaded anew.
+  [{ idx: 2, referrer: window.location.href }, true],
 ])('a page opened with %o can go back: %s', async (opened, expected) => {
   expect((await openPage(opened)).canGoBack()).toBe(expected)
 })
 
-test('steps of the router and of the browser move the count, and only changes are told', async () => {
+test('where the browser numbers the entries, it is asked after every step', async () => {
   const page = await openPage({ index: 0 })
-  page.push()
-  page.push()
-  expect(page.changed).toHaveBeenCalledTimes(2)
-  page.pop(1)
+  const at = (index: number) => vi.stubGlobal('navigation', { currentEntry: { index } })
+  at(1)
+  stepTo(0)
   expect(page.canGoBack()).toBe(true)
-  page.pop(1)
-  expect(page.changed).toHaveBeenCalledTimes(3)
-  page.pop(0)
+  stepTo(0)
+  expect(page.changed).toHaveBeenCalledOnce()
+  at(0)
+  stepTo(0)
   expect(page.canGoBack()).toBe(false)
 })
 
-test('without a navigation index every step counts back, never below the first page', async () => {
+test('elsewhere the router’s numbers tell, forwards as well as back', async () => {
   const page = await openPage()
-  page.push()
-  page.pop()
-  page.pop()
+  window.history.pushState({ idx: 1, key: 'a' }, '', '/x')
+  // A screen can add an entry of its own, with a copy of what the router has kept.
+  window.history.pushState(window.history.state, '')
+  expect(window.history.state).toEqual({ idx: 2, key: 'a' })
+  expect([page.canGoBack(2), page.canGoBack(3)]).toEqual([true, false])
+  stepTo(0)
   expect(page.canGoBack()).toBe(false)
-  page.push()
-  expect(page.canGoBack()).toBe(true)
+  stepTo(1)
+  expect([page.canGoBack(), page.canGoBack(2)]).toEqual([true, false])
 })

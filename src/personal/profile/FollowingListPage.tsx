@@ -15,15 +15,15 @@ export default function FollowingListPage() {
   const inBrowser = useInBrowser()
   const [query] = useSearchParams()
   const userId = inBrowser ? resolvePublicUserId(query.get(PROFILE_TARGET_QUERY_KEY)) : ''
-  const list = useFollowingList(userId)
+  const { list, people } = useFollowingList(userId)
 
   const content = () => {
     if (!inBrowser) return <ScreenState is="loading" />
     if (!userId) return <ScreenState is="empty" text={t('followingInvalidUser')} />
     return (
-      <PagedItems list={list} empty={t('followingEmpty')}>
+      <PagedItems list={list} count={people.length} empty={t('followingEmpty')}>
         <ul className={styles.rows}>
-          {list.items.map((person) => (
+          {people.map((person) => (
             <li key={person.id}>
               <FollowingRow {...person} />
             </li>
@@ -37,9 +37,7 @@ export default function FollowingListPage() {
       <MobilePageHeader
         title={t('followingListTitle')}
         rightArea={
-          <span className={styles.count}>
-            {t('followingListCount', { count: list.items.length })}
-          </span>
+          <span className={styles.count}>{t('followingListCount', { count: people.length })}</span>
         }
       />
       <div className={`${styles.scroller} overflow-y-auto`}>{content()}</div>

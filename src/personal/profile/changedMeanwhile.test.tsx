@@ -13,6 +13,10 @@ import PersonalPage from './PersonalPage'
 
 const mark = (kind: MarkChange['kind'], id: string, isOn: boolean) => () =>
   announceMark({ kind, id, isOn, count: 1 })
+const refusedUnfollow = () => {
+  mark('follow', '1', false)()
+  mark('follow', '1', true)()
+}
 const nothing = () => {}
 const deleteTask = () => {
   const { result } = renderHook(() => useTaskActions(nothing))
@@ -30,6 +34,7 @@ const ids: Record<string, number> = { One: 1, Two: 2, New: 9 }
 test.each<[string, string, () => unknown, string[] | null, string[]]>([
   ['nothing', `${following}7`, nothing, null, both],
   ['a follow taken back', `${following}7`, mark('follow', '1', false), null, ['Two']],
+  ['an unfollow that was refused', `${following}7`, refusedUnfollow, null, both],
   [
     "a follow taken back, in another's list",
     `${following}8`,

@@ -24,12 +24,12 @@ export function useAccountDeletion(onDeleted: () => void) {
       const answer = await userApi.deleteMe({ password })
       if (!answer.success) return showFailure(answer, t('failed'))
       onDeleted()
-      toast.success(t('success'))
       // Somebody else may have signed in while the answer was on its way.
       const isSomebodyElse = currentUserId() !== '' && currentUserId() !== userId
       const isInView = isHere()
       if (!isSomebodyElse) useUserStore.getState().clearAuth()
       safeLocal.removeOf(userId)
+      toast.success(t('success'))
       if (isInView && !isSomebodyElse)
         void navigate(localePath(locale, '/personal'), { replace: true })
     })

@@ -1,13 +1,13 @@
 import type { PagedState } from '#/core/requests/usePagedList'
 import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
+import type { FeedChanges } from '../FeedSlide'
 import type { ShortVideoFeedItem } from './shortVideoItem'
 
 interface FeedAsLeft {
   list: Pick<PagedState<ShortVideoFeedItem>, 'items' | 'hasMore' | 'nextPage'>
   /** The slide in view. */
   activeId: string
-  /** Whom the viewer has followed since the list was loaded, or no longer. */
-  follows: Partial<Record<string, boolean>>
+  changes: FeedChanges
 }
 
 /** Who steps back from a profile or a tool finds the feed at the clip that led there. */
@@ -20,7 +20,7 @@ export function useFeedReturn(feedKey: string) {
 /** Notes a feed as it is when its page goes, unless it is that of a tab out of view. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
-  place: Pick<FeedAsLeft, 'activeId' | 'follows'>,
+  place: Pick<FeedAsLeft, 'activeId' | 'changes'>,
   isChosen: boolean,
 ) {
   useLeaving(key, () => (isChosen ? { list: { items, hasMore, nextPage }, ...place } : null))

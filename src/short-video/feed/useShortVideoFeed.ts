@@ -7,6 +7,7 @@ import { usePagedList } from '#/core/requests/usePagedList'
 import { whenIdle } from '#/core/whenIdle'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { displayMediaKindFromPost } from '#/data/posts/postMedia'
+import { usePostDeletions } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import {
   loadAllDramaEpisodes,
@@ -83,6 +84,7 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
     hasStart && !left && quiet !== key ? null : key,
     { size: SHORT_VIDEO_PAGE_SIZE, saved: left?.list },
   )
+  usePostDeletions(list.setItems, left?.savedAt)
 
   const { data: startItems } = start
   const items = useMemo(() => {

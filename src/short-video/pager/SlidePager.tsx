@@ -34,8 +34,9 @@ export function SlidePager({ pager, children }: Props) {
   return (
     <div ref={pager.setList} className={styles.list}>
       {items.map((item, at) => {
-        const distance = Math.abs(at - middle)
         const isActiveSlide = at === place
+        // Who swipes faster than slides are built does not wait for those in between.
+        const distance = isActiveSlide ? 0 : Math.abs(at - middle)
         return (
           <section
             key={item.id}

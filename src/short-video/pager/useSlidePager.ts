@@ -55,10 +55,12 @@ export function useSlidePager({
   const [activeId, setActiveId] = useState(
     () => (items.find(({ id }) => id === startId) ?? items[0])?.id ?? '',
   )
-  const place = Math.max(
-    0,
-    items.findIndex(({ id }) => id === activeId),
-  )
+  const [lastPlace, setLastPlace] = useState(0)
+  const found = items.findIndex(({ id }) => id === activeId)
+  // Once a post is deleted, the next one stands in its place.
+  const place = found < 0 ? Math.max(0, Math.min(lastPlace, items.length - 1)) : found
+  if (place !== lastPlace) setLastPlace(place)
+  if (found < 0 && items[place]) setActiveId(items[place].id)
   const elementIdOf = (id: string) => getVideoElementId(id, videoElementIdPrefix)
   const videoOf = (id: string) =>
     document.getElementById(elementIdOf(id)) as HTMLVideoElement | null

@@ -1,4 +1,5 @@
 import { useEffect, useId, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
+import { useDropdown } from './useDropdown'
 import { useLayer } from './useLayer'
 import styles from './DropdownMenu.module.css'
 
@@ -16,8 +17,6 @@ interface Props {
   entries: MenuEntry[]
   className?: string
   disabled?: boolean
-  /** The menu stands over the button, which lies at the end of what scrolls. */
-  opensUp?: boolean
   /** What the button shows. */
   children: ReactNode
 }
@@ -30,15 +29,8 @@ const STEPS: Record<string, (index: number, count: number) => number> = {
   End: (_, count) => count - 1,
 }
 
-/** A button that opens a short menu below its right edge. */
-export function DropdownMenu({
-  label,
-  entries,
-  className = '',
-  disabled,
-  opensUp,
-  children,
-}: Props) {
+/** A button that opens a short menu at its right edge. */
+export function DropdownMenu({ label, entries, className = '', disabled, children }: Props) {
   const [open, setOpen] = useState(false)
   const menuId = useId()
   const whole = useRef<HTMLDivElement>(null)
@@ -46,17 +38,13 @@ export function DropdownMenu({
   const button = useRef<HTMLButtonElement>(null)
   const rows = () => Array.from(menu.current?.children ?? []) as HTMLElement[]
 
+  useDropdown(open, whole, menu, () => setOpen(false))
   useEffect(() => {
     if (!open) return
     // It ends where its button does, unless it would then begin outside the screen.
     const box = menu.current!
     box.style.right = `${Math.min(0, box.getBoundingClientRect().left - 8)}px`
     rows()[0]?.focus()
-    const closeOutside = ({ target }: PointerEvent) => {
-      if (!whole.current?.contains(target as Node)) setOpen(false)
-    }
-    document.addEventListener('pointerdown', closeOutside)
-    return () => document.removeEventListener('pointerdown', closeOutside)
   }, [open])
 
   const close = () => {
@@ -92,13 +80,7 @@ export function DropdownMenu({
         {children}
       </button>
       {open && (
-        <div
-          ref={menu}
-          id={menuId}
-          role="menu"
-          className={`${styles.menu} ${opensUp ? styles.up : ''}`}
-          onKeyDown={onKeyDown}
-        >
+        <div ref={menu} id={menuId} role="menu" className={styles.menu} onKeyDown={onKeyDown}>
           {entries.map((entry) => (
             <button
               key={entry.key}

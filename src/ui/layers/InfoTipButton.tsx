@@ -16,14 +16,7 @@ function InfoTipModal({ title, message, onClose }: ModalProps) {
   const t = useTexts('components.aiTools')
   const messageId = useId()
   return (
-    // The button may stand in one of the control kit's own layers.
-    <KvModal
-      visible
-      maskClosable
-      closesOnEscape
-      onClose={onClose}
-      style={{ zIndex: 'calc(var(--layer-kit-popups) + 1)' }}
-    >
+    <KvModal visible maskClosable closesOnEscape onClose={onClose}>
       <DialogCard
         title={
           <>

@@ -10,23 +10,13 @@ interface Props {
   title: ReactNode
   /** Names the close button; without it there is none. */
   closeLabel?: string
-  /** Stands below what scrolls. */
-  footer?: ReactNode
   className?: string
   /** Mounted anew by every opening, and until the sheet has slid away. */
   children: ReactNode
 }
 
 /** What slides up over the dimmed page, as high as its content needs. */
-export function Sheet({
-  open,
-  onClose,
-  title,
-  closeLabel,
-  footer,
-  className = '',
-  ...props
-}: Props) {
+export function Sheet({ open, onClose, title, closeLabel, className = '', ...props }: Props) {
   const titleId = useId()
   const [last, setLast] = useState({ open: false, turn: 0, isGone: true })
   if (open !== last.open) setLast({ open, turn: last.turn + Number(open), isGone: false })
@@ -59,7 +49,6 @@ export function Sheet({
             )}
           </header>
           <div className={`${styles.body} overflow-y-auto`}>{props.children}</div>
-          {footer && <footer className={styles.footer}>{footer}</footer>}
         </section>
       )}
     </KvModal>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render } from '@testing-library/react'
+import { fireEvent, render } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { PageCover } from '#/navigation/pageCover'
 import { closeTopLayer, useLayer } from './useLayer'
@@ -78,16 +78,4 @@ test('the layers of a covered page rest, and keep their order', () => {
   rerender(app(false, true))
   pressEscape()
   expect(calls()).toEqual([0, 1])
-})
-
-test("the kit's pop-ups close first, by their own means", () => {
-  render(<Layer onClose={below} />)
-  const popup = document.body.appendChild(document.createElement('div'))
-  popup.className = 'ant-dropdown'
-  const kit = vi.fn(() => popup.remove())
-  window.addEventListener('keydown', kit)
-  act(() => void closeTopLayer())
-  expect([kit.mock.calls.length, calls()]).toEqual([1, [0, 0]])
-  window.removeEventListener('keydown', kit)
-  expect([closeTopLayer(), calls()]).toEqual([true, [1, 0]])
 })

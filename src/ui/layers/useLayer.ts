@@ -5,23 +5,8 @@ import { keepTabInside, useFocusInside } from './useFocusInside'
 
 const topLayer = () => openLayers.filter(({ close, rests }) => close !== null && !rests).pop()
 
-/**
- * The control kit closes its own pop-ups, which lie above everything of ours. Closed ones stay in
- * the page, hidden; those that fade away are closed already.
- */
-const KIT_LAYERS = ['select-dropdown', 'dropdown']
-  .map((name) => `.ant-${name}:not(.ant-${name}-hidden):not([class*="-leave"])`)
-  .join()
-const isKitOpen = () => document.querySelector(KIT_LAYERS) !== null
-
 /** Closes the topmost layer; true when there was one, even if it has to stay. */
 export function closeTopLayer(): boolean {
-  if (isKitOpen()) {
-    // The kit offers no other way to close whatever it has open.
-    const escape = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true })
-    ;(document.activeElement ?? document.body).dispatchEvent(escape)
-    return true
-  }
   const top = topLayer()
   top?.close?.()
   return top !== undefined
@@ -29,7 +14,7 @@ export function closeTopLayer(): boolean {
 
 function onKeyDown(event: KeyboardEvent) {
   // While text is being composed, the key only gives up the composition.
-  if (event.key !== 'Escape' || event.isComposing || isKitOpen()) return
+  if (event.key !== 'Escape' || event.isComposing) return
   const top = topLayer()
   if (!top) return
   // What opens in answer to this press must not hear it.
@@ -37,7 +22,7 @@ function onKeyDown(event: KeyboardEvent) {
   if (top.closesOnEscape) top.close?.()
 }
 
-// First in line, so that the kit has not yet closed what the key was meant for.
+// First in line: what lies over the page closes before anything in the page hears of the key.
 if (typeof window !== 'undefined') window.addEventListener('keydown', onKeyDown, true)
 
 /**

@@ -13,7 +13,8 @@ interface Props extends ListEndProps {
 /** A paged list in all its states: loading, failed, empty, or the items with the list's end. */
 export function PagedItems({ count, empty, children, ...props }: Props) {
   const { list, locale, loadMoreText, failedText } = props
-  if (count ?? list.items.length) {
+  // With all that has been loaded hidden, there may still be older ones.
+  if ((count ?? list.items.length) || (list.hasMore && list.items.length)) {
     return (
       <>
         {children}

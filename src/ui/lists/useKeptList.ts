@@ -98,7 +98,7 @@ export function useKeptList<T>(
     if (left && !staysAsLeft) catchUp()
   }, [left, staysAsLeft, catchUp])
 
-  return { ...list, end, catchUp, keptAt: left?.savedAt }
+  return { ...list, end, catchUp, keptAt: left?.savedAt, marksOf: left?.marksOf }
 }
 
 export type KeptList<T> = ReturnType<typeof useKeptList<T>>

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { useSendingTest } from '#/core/requests/optimistic'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
+import { announceComment } from '#/data/engagement/markChanges'
+import { galleryEngagementKey, type GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { galleryFavoriteKey, galleryLikeKey } from '#/data/gallery/galleryMarks'
 import { ShortVideoSeekBar } from '#/short-video/pager/ShortVideoSeekBar'
 import { SHORT_VIDEO_PREFETCH_TAIL } from '#/short-video/pager/shortVideoRules'
@@ -28,7 +29,6 @@ export interface WallClipsProps {
   onToggleLike: (item: GalleryFeedItem) => void
   onToggleFavorite: (item: GalleryFeedItem) => void
   onSameStyle: (made: SameStyle) => void
-  onCommentCreated?: (id: string) => void
   onClose: () => void
   /** A signed-in person watches it. */
   onViewed: (id: string) => void
@@ -69,6 +69,8 @@ export function WallClips({ items, startId, onLoadMore, onViewed, ...props }: Wa
     const item = items.find((one) => one.id === id)
     if (item) act(item)
   }
+  const countComment = (id: string) =>
+    withItem(id, ({ comments }) => announceComment(galleryEngagementKey(id), comments))()
   return (
     <div className={styles.clips}>
       <SlidePager pager={pager}>
@@ -94,7 +96,7 @@ export function WallClips({ items, startId, onLoadMore, onViewed, ...props }: Wa
         <GalleryCommentSheet
           itemId={isCommentOpen ? activeId : ''}
           onClose={closeComments}
-          onCommentCreated={props.onCommentCreated}
+          onCommentCreated={countComment}
         />
       </WhenFirst>
       <VideoAds withOpening />

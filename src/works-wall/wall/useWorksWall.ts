@@ -2,9 +2,11 @@ import { useCallback, useRef } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { getGallery, markGalleryItemViewed } from '#/data/gallery/galleryApi'
+import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
 import { mapGalleryItemToFeed, type GalleryFeedItem } from '#/data/gallery/galleryItem'
-import { useWorkActions } from '#/data/gallery/galleryMarks'
+import { readGalleryMarks, useWorkActions } from '#/data/gallery/galleryMarks'
 import { showFailure } from '#/ui/feedback'
+import { placeInView } from '#/ui/lists/placeInView'
 import { useKeptList } from '#/ui/lists/useKeptList'
 import type { useWallFilter } from './useWallFilter'
 
@@ -22,6 +24,13 @@ export function useWorksWall({ type, sort, isKnown }: ReturnType<typeof useWallF
     isKnown ? JSON.stringify([type, sort, locale]) : null,
     { size: 10, staysAsLeft: true },
   )
+
+  useMarksAfterSignIn({
+    items: list.items,
+    read: readGalleryMarks,
+    inView: () => placeInView(list.end.current, list.items.length),
+    marksOf: list.marksOf,
+  })
 
   const viewed = useRef(new Set<string>())
   const markViewed = useCallback((id: string) => {

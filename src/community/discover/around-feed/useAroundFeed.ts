@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { formatUrl } from '#/core/addresses/formatUrl'
 import { idOf } from '#/core/normalizeIdText'
 import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
-import { currentUserId } from '#/core/session/currentUser'
+import { currentUserId, useCurrentUserId } from '#/core/session/currentUser'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import { useUIStore } from '#/core/useUIStore'
@@ -53,7 +53,13 @@ export function useAroundFeed() {
   const tags = useAnswer((signal) => getTagsHot({ page: 1, size: 10 }, { signal }), key)
   const weekly = useAnswer((signal) => getPostsTopWeekly({ page: 1, size: 8 }, { signal }), key)
   const [page, setPage] = useState(1)
-  const users = useAnswer((signal) => getUsersRecommend({ page, size: 5 }, { signal }), key)
+  const viewerId = useCurrentUserId()
+  const users = useAnswer(
+    (signal) => getUsersRecommend({ page, size: 5 }, { signal }),
+    // Who signs in sees whom they follow; until then these people stay.
+    key && `for ${viewerId}`,
+    (before) => before,
+  )
   useFollowChanges((id, isFollowing) =>
     users.setData((people) =>
       people.map((user) => (idOf(user) === id ? { ...user, isFollowing } : user)),

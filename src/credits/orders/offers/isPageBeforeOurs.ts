@@ -8,6 +8,6 @@ import { canGoBackInSite } from '#/navigation/history/inSiteHistory'
  */
 export function isPageBeforeOurs(steps: number): boolean {
   const entry = entryBefore(steps)
-  if (entry === null) return canGoBackInSite()
+  if (entry === null) return canGoBackInSite(steps)
   return isValidLocale(entry?.url && new URL(entry.url).pathname.split('/')[1])
 }

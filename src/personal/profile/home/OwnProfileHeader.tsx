@@ -5,8 +5,10 @@ import { localePath, useLocale } from '#/core/language/locale'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
+import { afterChanges } from '#/core/requests/optimistic'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { syncOwnProfile } from '#/data/users/syncOwnProfile'
 import { mapStoreUserToProfile } from '#/data/users/userProfile'
 import { homePath } from '#/navigation/paths/appPaths'
@@ -33,7 +35,8 @@ export function OwnProfileHeader() {
   const user = useUserStore((session) => session.user)
   const userId = useCurrentUserId()
   const creditsBalance = useUserStore((session) => session.creditsBalance)
-  const { data } = useAnswer(() => syncOwnProfile(), userId || null)
+  const { data, reload } = useAnswer(() => afterChanges(syncOwnProfile), userId || null)
+  useFollowChanges(reload)
   const profile = data ?? mapStoreUserToProfile(user)
   const facts = profileFacts(profile, user)
 

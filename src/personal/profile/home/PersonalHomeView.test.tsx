@@ -2,11 +2,20 @@ import { act, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
+import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, envelope, json } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import { PersonalHomeView } from './PersonalHomeView'
+
+const draw = () =>
+  renderAt(
+    '/en/personal?tab=favorites',
+    <NavigationTransitionProvider locale="en">
+      <PersonalHomeView />
+    </NavigationTransitionProvider>,
+  )
 
 test('a favourite let go of moves the next ones up, and none is left out', async () => {
   const { show } = fakeIntersections()
@@ -20,12 +29,7 @@ test('a favourite let go of moves the next ones up, and none is left out', async
       return json(envelope(posts, { has_next: pages.length < 3 }))
     },
   })
-  const { container } = renderAt(
-    '/en/personal?tab=favorites',
-    <NavigationTransitionProvider locale="en">
-      <PersonalHomeView />
-    </NavigationTransitionProvider>,
-  )
+  const { container } = draw()
   await screen.findAllByRole('article')
   act(() => syncPostEngagementPatch('10', { isFavorited: false }))
   const end = [...container.querySelectorAll('div')].find(({ className }) =>
@@ -33,4 +37,22 @@ test('a favourite let go of moves the next ones up, and none is left out', async
   )!
   await show(end)
   expect(pages.slice(0, 2)).toEqual(['1', '1'])
+})
+
+test('whom one follows elsewhere counts here as soon as the server knows', async () => {
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+  let followingCount = 17
+  let agree = () => {}
+  answer({
+    'GET /user-profiles/me': () => ({ userID: 7, followingCount }),
+    'POST /followers': () =>
+      new Promise((resolve) => {
+        agree = () => resolve((followingCount = 18))
+      }),
+  })
+  draw()
+  await screen.findByText('17')
+  await act(async () => void toggleFollow('9', false))
+  agree()
+  expect(await screen.findByText('18')).toBeTruthy()
 })

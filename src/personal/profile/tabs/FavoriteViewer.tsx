@@ -35,7 +35,7 @@ export function FavoriteViewer({ opened, onClose }: Props) {
     setLast(opened)
     setClips(opened?.clips ?? [])
   }
-  const { toggleLike, toggleFavorite, countComment } = useWorkActions({
+  const { toggleLike, toggleFavorite } = useWorkActions({
     setItems: setClips,
     onAnswer: (answer) => showFailure(answer, t('loadFailed')),
   })
@@ -64,7 +64,6 @@ export function FavoriteViewer({ opened, onClose }: Props) {
           onToggleLike={toggleLike}
           onToggleFavorite={toggleFavorite}
           onSameStyle={trySameStyle}
-          onCommentCreated={countComment}
           onClose={onClose}
         />
       </WhenFirst>

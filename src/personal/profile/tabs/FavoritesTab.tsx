@@ -53,8 +53,7 @@ export function FavoritesTab({ list, viewerBackTo, rootRef, onOpenWork }: Props)
   return (
     <PagedItems
       list={list}
-      // With all of them let go of, there may still be older ones to load.
-      count={items.length || Number(list.hasMore && list.items.length > 0)}
+      count={items.length}
       rootRef={rootRef}
       empty={t('emptyFavorites')}
       loadMoreText={t('loading')}

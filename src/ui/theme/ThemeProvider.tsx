@@ -9,7 +9,13 @@ import {
 import { isNativeShell } from '#/core/native/shell'
 import { toast } from '../feedback'
 import { palettes, themeVariables, type ThemeName } from './palettes'
-import { forcedTheme, storedTheme, storeTheme, useCurrentTheme, type Theme } from './theme'
+import {
+  forcedTheme,
+  storedTheme,
+  storeTheme,
+  useCurrentTheme,
+  type Theme,
+} from './useCurrentTheme'
 
 interface ThemeSwitch extends Theme {
   switchTheme: (theme: ThemeName) => void
@@ -53,7 +59,7 @@ function applyTheme({ theme, isDark }: Theme) {
   dataset.theme = theme
 }
 
-/** Decides the theme for the whole page. The control kit follows it wherever it is drawn. */
+/** Decides the theme for the whole page. */
 export function ThemeProvider({
   children,
   defaultTheme = 'light',

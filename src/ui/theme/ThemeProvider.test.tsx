@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { setAppMessage } from '../feedback'
 import { palettes, themeVariables, type ThemeName } from './palettes'
-import { useCurrentTheme } from './theme'
+import { useCurrentTheme } from './useCurrentTheme'
 import { ThemeProvider, useTheme } from './ThemeProvider'
 
 const root = document.documentElement

@@ -20,7 +20,7 @@ export interface Theme {
   isDark: boolean
 }
 
-/** A store, because the kit draws toasts and dialogs beside the app, outside its provider. */
+/** A store: what `switchTheme` and the system change reaches the provider through it. */
 export const useCurrentTheme = create<Theme>(() => {
   const theme = forcedTheme() ?? 'light'
   return { theme, isDark: theme === 'dark' }

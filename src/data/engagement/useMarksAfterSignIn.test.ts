@@ -1,0 +1,90 @@
+import { act, renderHook, waitFor } from '@testing-library/react'
+import { useState } from 'react'
+import { beforeEach, expect, test } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
+import { readPostMarks, togglePostLike, usePostMarks } from '#/data/posts/postMarks'
+import type { CommunityPost } from '#/data/posts/postTypes'
+import { answer } from '#/test/answer'
+import { useMarksAfterSignIn } from './useMarksAfterSignIn'
+
+const ids = ['10', '11', '12', '13', '14', '15']
+const signIn = () => act(async () => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+const none = { isLiked: false, likesCount: 5 }
+
+beforeEach(() => useUserStore.getState().clearAuth())
+
+/** A list that a guest has read, with the fourth post in view, and a backend that knows user 7. */
+function draw(liked: string[], marksOf?: string) {
+  const asked: string[] = []
+  const held: (() => void)[] = []
+  const mark = (id: string, isLiked: boolean) => () => {
+    liked = [...liked.filter((one) => one !== id), ...(isLiked ? [id] : [])]
+  }
+  answer(
+    Object.fromEntries(
+      ids.flatMap((id) => [
+        [
+          `GET /posts/${id}`,
+          () => {
+            asked.push(id)
+            const author = { id: `9${id}`, isFollowing: id === '12' }
+            const post = { id, isLiked: liked.includes(id), likesCount: 5, author }
+            return new Promise((resolve) => held.push(() => resolve(post)))
+          },
+        ],
+        [`POST /posts/${id}/like`, mark(id, true)],
+        [`POST /posts/${id}/unlike`, mark(id, false)],
+      ]),
+    ),
+  )
+  const { result } = renderHook(() => {
+    const [posts, setPosts] = useState<CommunityPost[]>(
+      ids.map((id) => ({ id, ...none, author: { id: `9${id}` } })),
+    )
+    usePostMarks(setPosts)
+    useMarksAfterSignIn({ items: posts, read: readPostMarks, inView: () => 3, marksOf })
+    return posts
+  })
+  return {
+    asked,
+    shown: () => result.current.filter(({ isLiked }) => isLiked).map(({ id }) => id),
+    followed: () => result.current.filter(({ author }) => author?.isFollowing).map(({ id }) => id),
+    like: async (id: string) => {
+      const { isLiked, likesCount } = result.current[ids.indexOf(id)]!
+      await act(() => togglePostLike(id, { isOn: Boolean(isLiked), count: likesCount ?? 0 }))
+    },
+    answerAll: () =>
+      waitFor(async () => {
+        await act(async () => held.splice(0).forEach((tell) => tell()))
+        expect(new Set(asked).size).toBe(ids.length)
+        expect(held).toEqual([])
+      }),
+  }
+}
+
+test('who signs in at a list sees what they like and follow, first where they are', async () => {
+  const { asked, shown, followed, answerAll } = draw(['11', '15'])
+  expect(asked).toEqual([])
+  await signIn()
+  expect(asked).toEqual(['13', '12', '14', '11'])
+  await answerAll()
+  expect([shown(), followed()]).toEqual([['11', '15'], ['12']])
+})
+
+test('what they tap meanwhile stays', async () => {
+  const { shown, like, answerAll } = draw(['12', '13'])
+  await signIn()
+  // It is shown as not liked yet: the second tap takes the real like back.
+  await like('13')
+  await like('13')
+  await like('14')
+  await answerAll()
+  expect(shown()).toEqual(['12', '14'])
+})
+
+test("a list that was kept is asked for only if it shows a guest's marks", async () => {
+  await signIn()
+  expect(draw([], '7').asked).toEqual([])
+  const { asked } = draw([], '')
+  await waitFor(() => expect(asked).toHaveLength(4))
+})

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { idOf, type RecordId } from '#/core/normalizeIdText'
+import { afterChanges } from '#/core/requests/optimistic'
+import { currentUserId, sameUser, useCurrentUserId } from '#/core/session/currentUser'
+import type { MarkChange } from './markChanges'
+import { showMark } from './toggleMark'
+
+/** How the signed-in user has marked an item, and its author. */
+export type ReadMarks = (id: string) => Promise<MarkChange[]>
+
+/** Few enough to leave room for a like or the next page. */
+const AT_ONCE = 4
+
+async function showMarks(ids: string[], read: ReadMarks) {
+  const isSameUser = sameUser()
+  const waiting = [...ids]
+  const next = async (): Promise<void> => {
+    const id = waiting.shift()
+    if (id === undefined) return
+    const marks = await afterChanges(() => read(id))
+    if (!isSameUser()) return
+    // All else is shown as not marked already: that is how a guest sees it.
+    for (const mark of marks) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
+    return next()
+  }
+  await Promise.all(Array.from({ length: AT_ONCE }, next))
+}
+
+interface Options {
+  items: { id?: RecordId }[]
+  read: ReadMarks
+  /** The place of an item in view: it comes first, then those around it. */
+  inView: () => number
+  /** Whose marks the items hold, if they were kept from an earlier visit; "" for a guest's. */
+  marksOf?: string
+}
+
+/**
+ * For a list that stays as it is when a guest signs in. It says of everything that it is not liked,
+ * and the next taps would take real likes back: so its items are asked for once more, one by one, and
+ * every list is told.
+ */
+export function useMarksAfterSignIn({ items, read, inView, marksOf }: Options) {
+  const userId = useCurrentUserId()
+  const readFor = useRef(marksOf ?? currentUserId())
+  const ask = useEffectEvent(() => {
+    const from = inView()
+    const places = items.map((_, place) => place)
+    places.sort((a, b) => Math.abs(a - from) - Math.abs(b - from))
+    void showMarks(
+      places.map((place) => idOf(items[place])),
+      read,
+    )
+  })
+  useEffect(() => {
+    // Not the drawn one: while a static page hydrates, that is nobody yet.
+    const now = currentUserId()
+    if (now === readFor.current) return
+    readFor.current = now
+    if (now) ask()
+  }, [userId])
+}

@@ -1,4 +1,0 @@
-import { Dropdown as AntDropdown } from 'antd'
-import { inKit } from './Kit'
-
-export const Dropdown = inKit(AntDropdown)
