@@ -89,17 +89,23 @@ test('the same in Safari before 15, which has no `timeOrigin`', async () => {
   expect((await settle(order('a', answered('again')))).data?.name).toBe('lost')
 })
 
-test('an order that is under way when the page is loaded anew is waited for', async () => {
-  const order = await openTab()
-  void order('a', () => new Promise(() => {}))
-  await pass(1000)
-  const again = vi.fn(answered('again'))
-  const second = (await openTab())('a', again)
-  await pass(5000)
-  make('late')
-  expect((await settle(second)).data?.name).toBe('late')
-  expect(again).not.toHaveBeenCalled()
-})
+test.each([1000, 20_000])(
+  'an order that is under way for %s ms when the page is loaded anew is waited for',
+  async (waited) => {
+    const timers = vi.spyOn(globalThis, 'setInterval')
+    const order = await openTab()
+    void order('a', () => new Promise(() => {}))
+    await pass(waited)
+    // They end with the page.
+    for (const { value } of timers.mock.results) clearInterval(value as number)
+    const again = vi.fn(answered('again'))
+    const second = (await openTab())('a', again)
+    await pass(5000)
+    make('late')
+    expect((await settle(second)).data?.name).toBe('late')
+    expect(again).not.toHaveBeenCalled()
+  },
+)
 
 test('an order that is pressed again while it is under way is sent once', async () => {
   const order = await openTab()

@@ -8,7 +8,7 @@ type CanBeIt = (answer: ApiResponse, record: unknown, time: string | undefined) 
 
 const running = new Map<string, Promise<ApiResponse<unknown>>>()
 
-/** Between two looks for an order that another page has under way. */
+/** Between two looks for an order that another page has under way, and between its signs of life. */
 const LOOK_AGAIN_MS = 2000
 /** A page that is being left ends within this time. */
 const LEAVING_MS = 100
@@ -66,7 +66,12 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   earlier = note.find()
   const order = earlier ?? startOrder(figure)
   note.keep({ ...order, underWaySince: Date.now() })
-  const answer = await send()
+  // Other pages, and this one after a reload, leave it alone for as long as somebody waits here.
+  const waiting = setInterval(() => {
+    const known = note.find()
+    if (known) note.keep({ ...known, underWaySince: Date.now() })
+  }, LOOK_AGAIN_MS)
+  const answer = await send().finally(() => clearInterval(waiting))
   if (answer.success) return settle(answer, order)
   const isLost = isInDoubt(answer)
   if (!isLost && !earlier) {

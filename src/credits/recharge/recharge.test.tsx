@@ -13,6 +13,7 @@ import { recordRechargeOrderRetentionEligibility } from '#/data/credits/recharge
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
+import { orderCoins } from './payment/orderCoins'
 import { findPendingPayment, keepPendingPayment } from './payment/pendingPayment'
 import { leaveToPay } from './payment/placeRechargeOrder'
 import RechargePage from './RechargePage'
@@ -253,6 +254,31 @@ test.each([
   await userEvent.click(await payButton())
   await screen.findByText('Recharge order created successfully')
   expect(count('POST /api/payments/recharge')).toBe(1)
+})
+
+test('who turns down an offer that is paid already, and buys the same without it, pays once', async () => {
+  const paid = [{ type: 'RECHARGE', amount: 330, createdAt: '2026-01-01T00:00:01Z' }]
+  let looks = 0
+  const ordered = vi.fn(() => json(refusal(504, 'No answer'), 504))
+  answer({
+    'POST /payments/recharge': ordered,
+    'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
+  })
+  const order = { packageId: '2', paymentMethod: 'card', successUrl: '', sourcePageKey: '' }
+  expect((await orderCoins({ ...order, retentionScenario: 'leave' }, 330, 0)).success).toBe(false)
+  expect((await orderCoins(order, 300, 0)).success).toBe(true)
+  expect(ordered).toHaveBeenCalledOnce()
+})
+
+test('who leaves after a purchase whose answer was lost is not offered another one', async () => {
+  const { router } = open({
+    'GET /payments/retention/eligibility': { eligible: true },
+    'POST /payments/recharge': () => json(refusal(504, 'No answer'), 504),
+  })
+  await userEvent.click(await payButton())
+  await screen.findByText('No answer')
+  await userEvent.click(screen.getByRole('button', { name: 'Back' }))
+  await waitFor(() => expect(router.state.location.pathname).toBe('/en/creation'))
 })
 
 test('a purchase is confirmed without waiting for balance or prices, and without a word of them', async () => {

@@ -58,10 +58,14 @@ export function useRechargeCheckout(locale: string) {
     const answer = await placeRechargeOrder(purchase)
     if (!answer.success) {
       if (isSameOwner()) showFailure(answer, t('createOrderFailed'))
-      // The order may have been placed, and even paid.
-      if (isInDoubt(answer)) void refreshCreditsBalanceFromApi(true)
-      // It may be sold no longer.
-      else config.reloadPackages()
+      if (isInDoubt(answer)) {
+        // The order may have been placed, and even paid: nobody is offered another one on leaving.
+        setHasSubmittedOrder(true)
+        void refreshCreditsBalanceFromApi(true)
+      } else {
+        // It may be sold no longer.
+        config.reloadPackages()
+      }
       return 'failed'
     }
     const payURL = whereToPay(answer)
@@ -79,9 +83,9 @@ export function useRechargeCheckout(locale: string) {
       return 'redirect'
     }
     cancelPayment()
-    if (isSameOwner()) toast.success(t('orderCreatedSuccess'))
     config.reloadPackages()
     void refreshCreditsBalanceFromApi(true)
+    if (isSameOwner()) toast.success(t('orderCreatedSuccess'))
     return 'instant'
   }
 

@@ -17,12 +17,12 @@ export const orderCoins = (
   firstBonus: Figure | undefined,
 ) =>
   sendOnce<RechargeOrder>({
-    // Whoever tries another way to pay, or comes from another page, still wants the same coins once.
-    name: ['coins', order.packageId, order.retentionScenario].join(' '),
+    // Whoever tries another way to pay, or has turned an offer down, still wants the same coins once.
+    name: `coins ${order.packageId}`,
     send: () => createRechargeOrder(order),
     find: async (canBeIt, promised) => {
       // An old price list still promises the bonus to somebody who has bought coins since.
-      const amounts = [promised, coins - Math.max(0, toFigure(firstBonus))]
+      const amounts = [promised, coins, coins - Math.max(0, toFigure(firstBonus))]
       const answer = await getUserCreditsHistory({ page: 1, size: 20 })
       const isPaid = readTransactions(answer.data).some(
         (move) =>
@@ -33,6 +33,6 @@ export const orderCoins = (
       )
       return { ...answer, data: isPaid ? { status: 'completed' } : null }
     },
-    // After a first purchase the renewed price list promises fewer.
+    // After a first purchase the renewed price list promises fewer, and an offer more.
     figure: coins,
   })
