@@ -87,7 +87,7 @@ test('in the place of a clip that was deleted meanwhile stands the next one', as
   expect(inView()).toContain('Clip 3')
 })
 
-test('a sound that is opened from a list plays behind its cover', async () => {
+test('a sound that is opened from a list plays behind its cover, and the keyboard can pause it', async () => {
   const sound = { fileURL: '/rain.mp3', coverURL: '/rain.webp', mimeType: 'audio/mpeg' }
   answer({ 'GET /homepage/for-you': [{ id: 7, caption: 'Rain', mediaFiles: [sound] }] })
   renderAt(
@@ -98,4 +98,5 @@ test('a sound that is opened from a list plays behind its cover', async () => {
   const player = document.querySelector('video')!
   expect(player.getAttribute('src')).toContain('/rain.mp3')
   expect(player.getAttribute('poster')).toContain('/rain.webp')
+  expect(screen.getByRole('button', { name: 'Pause' })).toBeTruthy()
 })

@@ -52,13 +52,15 @@ export function ShortVideoSlide({
               {...props}
               onVideoLoaded={(video) => {
                 const { videoWidth, videoHeight } = video
-                stage.current?.style.setProperty('--clip-ratio', `${videoWidth} / ${videoHeight}`)
+                if (videoWidth && videoHeight) {
+                  stage.current?.style.setProperty('--clip-ratio', `${videoWidth} / ${videoHeight}`)
+                }
                 props.onVideoLoaded(video)
               }}
             />
           )}
         </div>
-        {props.isActiveSlide && item.mediaType === 'video' && (
+        {props.isActiveSlide && item.mediaType !== 'image' && (
           <PauseButton videoElementId={props.videoElementId} onClick={props.onPause} />
         )}
         <div
