@@ -253,7 +253,7 @@ test.describe('on a bad line', () => {
       return route.fulfill({ status: 404 })
     })
     let pages = 0
-    page.on('load', () => (pages += 1))
+    page.on('request', (request) => (pages += Number(request.isNavigationRequest())))
     await page.goto('/en/creation')
     await expect.poll(() => asked, { timeout: 15_000 }).toBeGreaterThan(4)
     expect(pages).toBe(2)

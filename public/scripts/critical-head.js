@@ -16,7 +16,9 @@
    * Without its styles a page lies in pieces, without the app's script nothing on it answers, and only
    * a new page asks for them again: once the line is there, and later each time.
    */
+  var isWhole = true
   function startAnew(missing) {
+    isWhole = false
     var pause = 1000
     try {
       pause = Math.min(Number(sessionStorage.getItem('mivo:start-pause')) * 2 || pause, 30000)
@@ -47,6 +49,16 @@
     },
     true,
   )
+
+  // The next release may again want one new page. Not after a page in pieces: it would never rest.
+  window.addEventListener('load', function () {
+    if (!isWhole) return
+    try {
+      sessionStorage.removeItem('mivo:start-pause')
+    } catch (e) {
+      // Nothing was stored.
+    }
+  })
 
   function setViewportHeight() {
     var visual = window.visualViewport

@@ -40,6 +40,22 @@ describe('the critical head script', () => {
     expect(root.className).toBe('mivo-welcome-show')
   })
 
+  test('a page that is whole forgets earlier starts, one in pieces does not', () => {
+    vi.useFakeTimers()
+    const pause = () => sessionStorage.getItem('mivo:start-pause')
+    sessionStorage.setItem('mivo:start-pause', '1000')
+    start('/en')
+    window.dispatchEvent(new Event('load'))
+    expect(pause()).toBeNull()
+
+    const script = document.body.appendChild(document.createElement('script'))
+    script.type = 'module'
+    script.dispatchEvent(new Event('error'))
+    window.dispatchEvent(new Event('load'))
+    expect(pause()).not.toBeNull()
+    vi.clearAllTimers()
+  })
+
   test('the viewport height follows every resize, from the best source there is', () => {
     const visual = Object.assign(new EventTarget(), { height: 700.5, scale: 1 })
     vi.stubGlobal('visualViewport', visual)
