@@ -38,6 +38,10 @@ export interface CommentMapContext {
 
 const timeOf = ({ createdAt }: CommunityComment) => new Date(createdAt ?? '').getTime() || 0
 
+/** "" where the record does not say. */
+export const authorIdOf = ({ author, user, ...ids }: CommunityComment) =>
+  idOf(author ?? user) || normalizeIdText(ids.userID ?? ids.userId ?? ids.authorId)
+
 function ageLabel(createdAt: string | undefined, labels: CommentTimeLabels): string {
   if (!createdAt) return labels.justNow
   const ago = timeAgo(createdAt)
@@ -52,8 +56,7 @@ export function mapCommentItem(
   { viewer, postAuthorId }: CommentMapContext = {},
 ): CommentItem {
   const person = record.author ?? record.user
-  const authorId =
-    idOf(person) || normalizeIdText(record.userID ?? record.userId ?? record.authorId)
+  const authorId = authorIdOf(record)
   const isViewer = authorId !== '' && authorId === idOf(viewer)
   const nested = [record.replies, record.children, record.replyList, record.subComments]
   const replies = mapCommentList(nested.find(Array.isArray) ?? [], labels, {

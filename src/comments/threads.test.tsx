@@ -187,9 +187,43 @@ test.each([
   expect(dialog.textContent).toContain(reason)
   fireEvent.click(within(dialog).getByRole('button'))
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('hello')
-  expect(requests(mock, '/posts/5/comment')).toBe(reason === 'Be kind' ? 1 : 2)
+  const sent = mock.mock.calls.filter(([url]) => String(url).endsWith('/posts/5/comment'))
+  expect(sent).toHaveLength(reason === 'Be kind' ? 0 : 1)
   expect(toasts.success).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['post', OfPost, '/posts/5', 'ann says 1'],
+  ['work', OfWork, '/gallery/5', 'ann says 1'],
+])(
+  'a comment on a %s whose answer is lost is found when it is sent again',
+  async (_, Screen, path, known) => {
+    const list = [comment(1, 'ann')]
+    let isDown = false
+    const mock = answer({
+      [`GET ${path}/comments`]: () =>
+        isDown ? json(refusal(503, 'Busy'), 503) : [...list].reverse(),
+      'POST /content-audit/text': { status: 'approved' },
+      [`POST ${path}/comment`]: ({ body }: { body: { content: string } }) => {
+        const createdAt = new Date().toISOString()
+        list.push(comment(50, 'neo', { author: me, content: body.content, createdAt }))
+        isDown = true
+        throw new TypeError('Failed to fetch')
+      },
+    })
+    renderAt('/en', <Screen id="5" />)
+    await screen.findByText(known)
+    send('hello')
+    fireEvent.click(within(await screen.findByRole('dialog')).getByRole('button'))
+    isDown = false
+    send('hello')
+    await screen.findByText('hello')
+    expect(screen.getAllByText('hello')).toHaveLength(1)
+    expect(mock.mock.calls.filter(([url]) => String(url).endsWith(`${path}/comment`))).toHaveLength(
+      1,
+    )
+  },
+)
 
 test('an answer that comes late stays with the post it was written for', async () => {
   let accept = (_: object) => {}

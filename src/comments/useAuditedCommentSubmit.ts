@@ -1,4 +1,4 @@
-import { failure, type ApiResponse } from '#/core/http/apiResponse'
+import { CANCELLED, failure, type ApiResponse } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
 import { sameUser } from '#/core/session/currentUser'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
@@ -32,6 +32,7 @@ export function useAuditedCommentSubmit() {
     const answer = await create().catch((error: unknown) =>
       failure(0, error instanceof Error ? error.message : ''),
     )
+    if (answer.error?.code === CANCELLED) return null
     if (!answer.success) return refuse(reasonOf(answer) ?? '评论发布失败，请稍后重试')
     toast.success('评论发布成功')
     return answer

@@ -6,6 +6,7 @@ import {
   getGalleryComments,
   parentCommentIdOf,
 } from '#/data/gallery/galleryCommentApi'
+import { createOnce } from './createOnce'
 import { useCommentThread, type CommentSource, type CommentThreadOptions } from './useCommentThread'
 
 /** Puts the replies of a flat list under their comments; those to a comment of another page go. */
@@ -19,13 +20,33 @@ const nested = (records: CommunityComment[]): CommunityComment[] => {
   }))
 }
 
+/** The newest, answers among them. */
+const loadNewest = (itemId: string) =>
+  getGalleryComments(itemId, { page: 1, size: 50, topLevelOnly: false })
+
 const galleryComments: CommentSource = {
   load: async (itemId) => {
-    const answer = await getGalleryComments(itemId, { page: 1, size: 50, topLevelOnly: false })
+    const answer = await loadNewest(itemId)
     return { ...answer, data: nested(answer.data ?? []) }
   },
   create: (itemId, userId, text, parentId) =>
-    createGalleryComment(itemId, buildCreateGalleryCommentParams(itemId, userId, text, parentId)),
+    createOnce({
+      subject: `work ${itemId}`,
+      ...{ userId, text, parentId },
+      send: () =>
+        createGalleryComment(
+          itemId,
+          buildCreateGalleryCommentParams(itemId, userId, text, parentId),
+        ),
+      loadNewest: async () => {
+        const answer = await loadNewest(itemId)
+        const beside = answer.data?.filter(
+          ({ parentCommentID }) =>
+            parentCommentIdOf(parentCommentID) === parentCommentIdOf(parentId),
+        )
+        return { ...answer, data: beside ?? null }
+      },
+    }),
 }
 
 export interface GalleryCommentThreadOptions extends CommentThreadOptions {

@@ -9,11 +9,13 @@ import {
   unlikeComment,
 } from '#/data/comments/commentApi'
 import type { CommentItem } from './commentItem'
+import { createOnce } from './createOnce'
 import { findCommentInTree, updateCommentLikeInTree } from './commentTree'
 import { REPLIES_PER_PAGE } from './useCommentList'
 import { useCommentThread, type CommentSource, type CommentThreadOptions } from './useCommentThread'
 
 const oldestFirst = { sortBy: 'created_at', sortOrder: 'ASC' }
+const newestFirst = { ...oldestFirst, sortOrder: 'DESC' }
 
 const postComments: CommentSource = {
   load: (postId) =>
@@ -32,7 +34,19 @@ const postComments: CommentSource = {
       ...oldestFirst,
     }),
   create: (postId, userId, text, parentId) =>
-    createPostComment(postId, buildCreatePostCommentParams(postId, userId, text, parentId)),
+    createOnce({
+      subject: `post ${postId}`,
+      ...{ userId, text, parentId },
+      send: () =>
+        createPostComment(postId, buildCreatePostCommentParams(postId, userId, text, parentId)),
+      loadNewest: () =>
+        getPostComments(postId, {
+          ...(parentId ? { parentCommentID: parentId } : { topLevelOnly: true }),
+          page: 1,
+          size: 10,
+          ...newestFirst,
+        }),
+    }),
 }
 
 export interface PostCommentThreadOptions extends CommentThreadOptions {
