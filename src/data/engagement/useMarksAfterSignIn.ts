@@ -45,10 +45,11 @@ export function useMarksAfterSignIn({ items, read, inView, marksOf }: Options) {
   const readFor = useRef(marksOf ?? currentUserId())
   const ask = useEffectEvent(() => {
     const from = inView()
-    const places = items.map((_, place) => place)
-    places.sort((a, b) => Math.abs(a - from) - Math.abs(b - from))
+    const nearestFirst = items
+      .map((item, place) => ({ id: idOf(item), away: Math.abs(place - from) }))
+      .sort((a, b) => a.away - b.away)
     void showMarks(
-      places.map((place) => idOf(items[place])),
+      nearestFirst.map(({ id }) => id),
       read,
     )
   })
