@@ -41,7 +41,7 @@ export function useCommunitySearch() {
   const [query, setQuery] = useSearchParams()
   const { keyword: asked, tab } = readSearch(query)
   const { key } = useLocation()
-  // Who signs in after somebody else does not go on with their search, but may search for the same.
+  // The next user of this page does not go on with the last one's search, but may search for the same.
   const isOthers = asked !== '' && key === lastSearch.key && lastSearch.takeovers !== takeovers()
   const keyword = isOthers ? '' : asked
   useEffect(() => {

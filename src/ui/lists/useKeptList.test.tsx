@@ -141,7 +141,7 @@ test('what changes while the list is away, on its way back or being read again, 
 })
 
 test('a list that was left before it had come is there on the way back', async () => {
-  const { server, router, stepBack } = await leave()
+  const { server, router, stepBack } = await leave({ staysAsLeft: true })
   server.answers = () => new Promise(() => {})
   await act(() => router.navigate('/en/posts?kind=other'))
   await act(() => router.navigate('/en/elsewhere'))
