@@ -17,14 +17,16 @@ export function useSeenCardsKept(
   { keys, places, isMeasured }: Layout,
 ) {
   const latest = useRef({ keys, places })
-  const kept = useRef<{ key: string; top: number }>(null)
+  /** A card and where it stood on the screen. */
+  const kept = useRef<{ key: string; y: number }>(null)
   useLayoutEffect(() => {
     latest.current = { keys, places }
     const top = kept.current && places[keys.indexOf(kept.current.key)]?.top
     if (kept.current && top != null) {
       const scroller = findNearestVerticalScrollRoot(list.current) ?? document.scrollingElement
-      if (scroller) scroller.scrollTop += top - kept.current.top
-      kept.current.top = top
+      // From where it is now: a list that became shorter has been scrolled by the browser as well.
+      const y = list.current!.getBoundingClientRect().top + top
+      if (scroller) scroller.scrollTop += y - kept.current.y
     }
     if (isMeasured) kept.current = null
   }, [list, keys, places, isMeasured])
@@ -34,6 +36,7 @@ export function useSeenCardsKept(
     const above = -list.current!.getBoundingClientRect().top
     const first = places.findIndex(({ top }) => top >= above)
     // Whoever still sees the start of the list stays there.
-    if (above > 0 && first >= 0) kept.current ??= { key: keys[first]!, top: places[first]!.top }
+    if (above > 0 && first >= 0)
+      kept.current ??= { key: keys[first]!, y: places[first]!.top - above }
   }, [list])
 }
