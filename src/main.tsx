@@ -32,7 +32,7 @@ async function start() {
       () => true,
       () => false,
     )
-    // Whoever steps back meanwhile is elsewhere by now, and waits for that screen.
+    // A step back during the wait changes the address: then that screen's code is needed.
   } while (path !== window.location.pathname)
   const passOnSteps = holdSteps()
   const app = <App router={createBrowserRouter(routes)} onDrawn={passOnSteps} />

@@ -11,7 +11,7 @@ interface Props {
   title?: string
 }
 
-/** Leads whoever is short of coins to the page that sells them. */
+/** Leads users who are short of coins to the page that sells them. */
 export default function RechargePromptDrawer({ show = false, onClose, title }: Props) {
   const locale = useLocale()
   const t = useTexts('creation.rechargePromptDrawer')

@@ -31,14 +31,14 @@ export function useSubmitGeneration(form = '') {
   const shown = useRef(form)
   useLayoutEffect(() => {
     shown.current = form
-    // Whoever has gone on to another form is not led away when they come back to this one.
+    // Forgotten when another form is shown: coming back to this one must not lead to the tasks.
     return () => {
       if (orders.getState()[form] === 'taken') orders.setState({ [form]: undefined })
     }
   }, [form, orders])
 
-  // Whoever has gone elsewhere meanwhile stays there; from a post that lies over the page, the way
-  // leads on when they are back.
+  // Only a page in view leads on to the tasks. One that is covered by a post does so when the post is
+  // closed.
   const isTaken = stage === 'taken'
   useEffect(() => {
     if (isTaken && !isCovered) void navigate(localePath(locale, '/creation/tasks'))

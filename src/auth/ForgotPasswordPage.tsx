@@ -11,7 +11,7 @@ import { AuthLoadingScreen } from './screen/AuthLoadingScreen'
 import { AuthPageChrome } from './screen/AuthPageChrome'
 import styles from './ForgotPasswordPage.module.css'
 
-/** Sets a new password: for whoever forgot it, and with "?mode=change" for whoever is signed in. */
+/** Sets a new password: a forgotten one, or with "?mode=change" that of the signed-in user. */
 export default function ForgotPasswordPage() {
   return (
     <BrowserOnly fallback={<AuthLoadingScreen />}>

@@ -32,7 +32,7 @@ export default function OAuthCallbackPage() {
       const { search, hash } = takeCallback()
       const { ok, token } = readOAuthCallback(search, hash)
       const next = consumeOAuthNextPath(localePath(locale, '/personal'))
-      // A link can lead here as well, into the account of whoever has sent it.
+      // Somebody else's link can lead here as well, and would sign the user in to the sender's account.
       const agree = consumeOAuthStart() ? undefined : askForAccount(locale)
       if (!ok) return fail(t('loginFailed'))
       const answer = await signInWithToken(token, { signal: left.signal, agree })

@@ -24,7 +24,7 @@ export function useAuditedCommentSubmit() {
     }
     const isSameUser = sameUser()
     const verdict = resolveTextAuditResult(await auditText({ text, source: 'publish' }))
-    // The check takes its time: nothing is published in the name of whoever has signed in since.
+    // The check takes its time: another user may have signed in, and would become the author.
     if (!isSameUser()) return null
     if (!verdict.allowPublish) {
       return refuse(verdict.auditMessage || '评论内容未通过审核，请修改后重试')

@@ -6,7 +6,7 @@ import { useEmailVerificationProfile } from '#/data/auth/useEmailVerificationPro
 
 /**
  * Who may write: people with a verified e-mail address. `enter` lets them in and leads the others
- * to the step that they lack; whoever is not known yet is led on as soon as they are.
+ * to the step that they lack, once the session is restored.
  */
 export function useWritingGate(field: RefObject<HTMLInputElement | null>) {
   const restored = useAuthHydration()

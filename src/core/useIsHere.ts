@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
 
 /**
- * For answers that come late: whether the screen that asked is still there. Whoever has gone
- * elsewhere meanwhile is not led away from it.
+ * For answers that come late: whether the screen that asked is still there. If not, they must not lead
+ * the user away from another one.
  */
 export function useIsHere(): () => boolean {
   const isHere = useRef(true)

@@ -66,7 +66,7 @@ export default function DailyCheckinModal() {
       onClose={close}
       style={{ zIndex: 'var(--layer-checkin)' }}
     >
-      {/* Nobody sees the days of whoever was signed in before. */}
+      {/* The key: the next user must not see the last one's days. */}
       <CheckinCard key={userId} open={open} onClose={close} />
     </KvModal>
   )

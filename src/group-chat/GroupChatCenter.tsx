@@ -87,7 +87,7 @@ export default function GroupChatCenter({
   }
   // On phones a room lies over the list, and its settings over the room.
   const isOverList = active && !isDesktop && Boolean(group)
-  // Whoever turns a tablet while they write goes on writing beside the list.
+  // Stays set when a tablet is turned: drawing the room anew would lose the text in its field.
   const [hasCovered, setHasCovered] = useState(false)
   if (hasCovered !== (isOverList || (hasCovered && Boolean(group)))) setHasCovered(!hasCovered)
   const goBack = settings?.isShown ? leaveSettings : closeRoom

@@ -10,7 +10,7 @@ export function ContactOfficialHeaderButton({ locale }: { locale: string }) {
   const t = useTexts('components.contactOfficial', locale)
   const text = t('joinOfficialGroup')
   const setOpen = useUIStore((ui) => ui.setContactOfficialOpen)
-  // Whoever steps back leaves the dialog as well.
+  // Else a step back would leave the dialog open over another page.
   useEffect(() => () => setOpen(false), [setOpen])
   return (
     <button

@@ -26,7 +26,7 @@ export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> })
               {t('syncToWorksWall')}
             </label>
           )}
-          {/* Whoever listens has heard it from a toast or a dialog. */}
+          {/* No live region: a toast or a dialog has told screen readers already. */}
           {error && <p className={`${styles.error} overflow-y-auto`}>{error}</p>}
         </div>
       )}

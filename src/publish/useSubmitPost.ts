@@ -55,7 +55,7 @@ export function useSubmitPost({
   const [error, setError] = useState('')
   const [refusal, setRefusal] = useState('')
   const isHere = useIsHere()
-  // Whoever was asked to sign in and has done so need not read it again.
+  // Once the user has signed in, the request to do so goes.
   useEffect(
     () =>
       useUserStore.subscribe((now, before) => {
@@ -111,7 +111,7 @@ export function useSubmitPost({
     const publish = async (): Promise<ApiResponse> => {
       const record = postId ? null : await permission.load()
       if (record && !allowsPosting(record)) return failure(CANCELLED, '')
-      // Nothing is published in the name of whoever has signed in since.
+      // Another user may have signed in since: nothing is published in their name.
       if (!isSameUser()) return failure(401, failed)
       if (postId) return updatePost(postId, { ...post, ...verdict })
       execGTagEvent('post', { toolID: toolId || undefined })
@@ -120,7 +120,7 @@ export function useSubmitPost({
     const answer = await (postId ? publish() : sendPost(post, publish))
     // That person does not read what became of it either.
     if (!isSameOwner()) return answer.success
-    // The gate tells why, to whoever is there.
+    // On this page the gate tells why.
     if (answer.error?.code === CANCELLED && isHere()) return false
     if (!answer.success) return fail(answer.error?.message || failed)
     forgetLeft('own works')

@@ -36,7 +36,7 @@ export async function confirm(options: ConfirmOptions): Promise<boolean> {
   const { pathname } = window.location
   try {
     const layer = await import('./layers/askToConfirm').catch(() => null)
-    // Whoever has left meanwhile has nothing more to decide.
+    // The user has left the page meanwhile: the question would stand over another one.
     if (options.cancelText && window.location.pathname !== pathname) return false
     if (layer) return await layer.askToConfirm(options)
     // The browser's own question needs no line.

@@ -163,7 +163,7 @@ test('who steps back from a tool finds the wall as it was, without a request', a
   expect((await heart()).textContent).toBe('0')
   expect(lists()).toHaveLength(1)
 
-  // Whoever comes anew gets what is new.
+  // A new visit reads the list anew.
   await act(() => router.navigate('/en/creation/tools/ai-tool'))
   await act(() => router.navigate('/en/works-wall?type=image&sort=latest'))
   expect(lists()).toHaveLength(2)

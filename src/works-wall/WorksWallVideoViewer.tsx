@@ -11,7 +11,7 @@ interface Props extends Omit<WallClipsProps, 'onViewed'> {
 /** The clips of a list one by one over the whole window, from the one that was tapped. */
 export default function WorksWallVideoViewer({ open, ...props }: Props) {
   const t = useTexts('worksWall')
-  // It outlives the layer: whoever comes back to a clip has seen it already.
+  // Kept while the viewer is closed: a clip that is opened again does not count as a second view.
   const viewed = useRef(new Set<string>())
   const markViewed = (id: string) => {
     if (viewed.current.has(id)) return

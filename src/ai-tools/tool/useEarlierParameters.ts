@@ -3,8 +3,8 @@ import { useAnswer } from '#/core/requests/useAnswer'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 
 /**
- * What an earlier generation was made with, for the tool that the page was opened with: whoever
- * goes on to another tool starts from its defaults.
+ * What an earlier generation was made with, for the tool that the page was opened with. Another tool
+ * that is chosen on the page starts from its defaults.
  */
 export function useEarlierParameters(generationId: string, toolId: string) {
   const [start, setStart] = useState({ generationId, toolId })

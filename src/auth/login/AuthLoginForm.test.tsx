@@ -37,7 +37,7 @@ beforeEach(() => {
 })
 
 test('a name is sent trimmed, a password as typed, and only once', async () => {
-  // Whoever reads it is signed in.
+  // The session is stored before the message shows.
   shown.success.mockImplementationOnce(() => expect(useUserStore.getState().accessToken).toBe('T'))
   const backend = answer({
     'POST /auth/login': ({ body }: { body: unknown }) => {

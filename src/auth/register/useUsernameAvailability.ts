@@ -23,7 +23,7 @@ export function useUsernameAvailability(locale: string) {
     setState((known) => (known.username === inField.current ? known : unasked))
   }
 
-  /** The answer counts for whoever asked; the line under the field shows it while it is about its name. */
+  /** Every caller gets its own answer; the line under the field shows only that about the name in it. */
   const check = async (typed: string): Promise<Availability> => {
     const username = typed.trim()
     inField.current = username

@@ -44,7 +44,7 @@ export default function CommunityTopicTab({ locale, initialHandoff }: CommunityP
   const target = selected || idOf(recommended.topics[0])
 
   const posts = () => {
-    // Without a topic there is no feed to ask for: it is as well as the topics are.
+    // The feed needs a topic. When the topics did not load, nothing would be asked for, and nothing shown.
     if (!selected && hot.error) {
       const text = t('serviceErrorRetry')
       return <ScreenState is="error" locale={locale} text={text} onRetry={hot.reload} />

@@ -28,7 +28,7 @@ interface Order<T> {
 /**
  * Sends what must not happen twice: a purchase, a post. When its answer is lost, `find` looks for what
  * it has made, and the same order is not sent again as long as nobody can say whether it has arrived.
- * Whoever orders the same while it is under way gets its answer.
+ * The same order, placed again while it is under way, gets its answer.
  */
 export function sendOnce<T>(order: Order<T>): Promise<ApiResponse<T>> {
   const key = `${currentUserId()} ${order.name}`
@@ -85,7 +85,7 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   // This answer is lost, or this try was refused while the earlier one may still arrive.
   const inDoubt = { ...(note.find() ?? order), underWaySince: undefined }
   note.keep(inDoubt)
-  // The records of whoever has signed in meanwhile say nothing about it.
+  // Another user's records say nothing about it.
   if (!isLost || !isSameUser()) return answer
   const found = await look(inDoubt)
   return found.data && isSameUser() ? settle(found, inDoubt) : answer

@@ -1,4 +1,4 @@
-/** Whoever asks the same again while an answer is on its way gets that one. */
+/** The same question, asked again while its answer is on the way, gets that answer. */
 export function shareWhileRunning<Args extends string[], Answer>(
   ask: (...args: Args) => Promise<Answer>,
 ) {

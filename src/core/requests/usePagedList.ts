@@ -155,7 +155,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
       },
       /** Reads the first page anew while the list stays in view. */
       refresh: () => list.load('refresh'),
-      /** What to give as `saved` to whoever comes back to the list. */
+      /** What to pass as `saved` when the user comes back to the list. */
       asLeft() {
         const { items, hasMore, total } = store.getState()
         return { items, hasMore, total, nextPage: pageToAsk() }
@@ -171,7 +171,7 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
         store.setState({
           items,
           total,
-          // Whoever fills the list makes up for a first page that failed.
+          // A list that is filled by its screen no longer shows that its first page failed.
           error: !state.items.length && items.length ? null : state.error,
         })
         // Nothing is left in view to scroll on from, while the server has, or may have, more.

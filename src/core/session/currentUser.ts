@@ -11,7 +11,7 @@ export const currentUserId = () => userIdOf(useUserStore.getState())
 /** The same for what is drawn. "" as well until the session is restored: see `useAuthHydration`. */
 export const useCurrentUserId = () => useUserStore(userIdOf)
 
-/** Whose things are on this page: whoever only has to sign in again still owns them. "" for a guest. */
+/** Whose things are on this page: still the user's when their session has ended. "" for a guest. */
 export const ownerId = () => currentUserId() || useUserStore.getState().lastUserId
 
 /**
@@ -24,8 +24,8 @@ export function sameUser() {
 }
 
 /**
- * The same for news, such as a purchase: it is not for whoever has signed in since, but still for
- * somebody whose session has ended meanwhile.
+ * The same for news, such as a purchase: another user must not read it, but its owner must, also when
+ * their session has ended meanwhile.
  */
 export function sameOwner() {
   const id = ownerId()

@@ -1,7 +1,7 @@
 import { safeLocal } from '#/core/safeStorage'
 import { currentUserId } from './currentUser'
 
-/** The key under which something is kept for whoever is signed in: the next person finds none of it. */
+/** The key under which something is kept for the signed-in user, so that the next one does not find it. */
 export const ownKey = (key: string, userId = currentUserId()) => (userId ? `${key}:${userId}` : key)
 
 /**

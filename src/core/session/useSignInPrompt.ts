@@ -6,7 +6,7 @@ import { useIsGuest } from './useIsGuest'
 export function useSignInPrompt(isOpen = true) {
   const wanted = useIsGuest() && isOpen
   useEffect(() => {
-    // Whoever was signed out a moment ago has the form itself before them.
+    // After a session has ended the sign-in form itself is open already.
     if (!wanted || useUIStore.getState().isLoginModalOpen) return
     useUIStore.getState().showLoginPromptDrawer()
     return () => useUIStore.getState().hideLoginPromptDrawer()

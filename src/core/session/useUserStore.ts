@@ -44,7 +44,7 @@ export interface SessionState extends SessionFields {
   setSubscriptionTier: (tier: null) => void
   /** Somebody logs out: this browser forgets their session, also one that is newer than this tab's. */
   clearAuth: () => void
-  /** The session is dead. Whoever only has to sign in again finds everything as it was. */
+  /** The session has ended. The same user finds everything as it was after signing in again. */
   expireAuth: () => void
 }
 
@@ -92,7 +92,7 @@ export const useUserStore = create<SessionState>()(
         lastUserId: '',
         takeovers: 0,
         setAuth: (user, accessToken, sessionId) => {
-          // Whoever signs in last is who the next visit finds.
+          // Another tab's session may be stored, and `setItem` would keep it: the newest sign-in counts.
           storage.removeItem(STORAGE_KEY)
           const { user: before, lastUserId, takeovers } = get()
           const last = idOf(before) || lastUserId

@@ -64,7 +64,7 @@ export function useHomeLinks(locale: string, openEmailVerification: () => void) 
         .flatMap(({ tools }) => tools ?? [])
         .find((candidate) => idOf(candidate) === id)
       if (!tool) return
-      // The links of this screen name every tool, also the one whose page could do without.
+      // Links from the home carry the id of every tool, also to this page, which does not read it.
       open(toolPath(tool) + (tool.name === COMIC_SCRIPTS ? `?id=${encodeURIComponent(id)}` : ''))
     },
   }

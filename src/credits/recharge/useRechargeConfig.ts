@@ -45,7 +45,7 @@ export function useRechargeConfig(locale: string) {
     key,
     (before) => before,
   )
-  // Whoever has paid meanwhile, in whichever tab, gets no more coins for a first time.
+  // After a payment, also in another tab, the bonus for the first one is gone from the prices.
   const { record, phase } = useRechargePendingOrderRecord()
   const paidOrder = phase === 'completed' ? record?.orderUUID : undefined
   const renewFigures = useEffectEvent(() => {

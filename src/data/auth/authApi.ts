@@ -6,7 +6,7 @@ import { readSessionUser } from '#/core/session/readSessionUser'
 import type { SessionUser } from '#/core/session/useUserStore'
 import type { UtmValues } from '#/data/attribution/utmAttribution'
 
-/** The answer of a sign-in; whoever asked signs in only when user and token are both there. */
+/** The answer of a sign-in. It makes a session only when user and token are both there. */
 export interface AuthSession {
   user?: SessionUser
   accessToken?: string

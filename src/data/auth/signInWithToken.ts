@@ -7,8 +7,8 @@ import { beginSignIn } from './beginSignIn'
 
 /**
  * Ends every social sign-in: the token, alone so far, asks for its user and becomes the session.
- * Until the user has come the token is on trial and whoever is signed in stays so; a refusal, a
- * cancelled or a failed call leave the session as it was.
+ * Until the user has come the token is on trial and the session stays as it is, also after a refused,
+ * a cancelled or a failed call.
  */
 export async function signInWithToken(
   token: string,

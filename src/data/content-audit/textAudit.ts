@@ -48,7 +48,7 @@ export function resolveTextAuditResult(
   const isRejected = status === 'rejected' || approved === false
   const isPassed = status === 'approved' || approved === true
   const verdict = isRejected ? 'rejected' : isPassed ? 'passed' : 'unaudited'
-  // Whoever is to look at it by hand does so after it has appeared.
+  // Texts that wait for a check by hand are published first and checked afterwards.
   const auditStatus = status === 'manual_review' ? 'unaudited' : verdict
   return {
     allowPublish: auditStatus !== 'rejected',

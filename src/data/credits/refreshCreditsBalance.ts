@@ -9,7 +9,7 @@ let lastSuccess = 0
 let asked = 0
 let answered = 0
 
-/** An answer is as old as its question, whoever shares it later. */
+/** An answer is as old as its question, also for callers that join later. */
 const askForCoins = async (userId: string) => {
   const order = ++asked
   return { order, answer: await getCreditsBalance(userId) }
@@ -19,7 +19,7 @@ const askForCoins = async (userId: string) => {
 export const shareCreditsBalance = shareWhileRunning(askForCoins)
 
 /**
- * Reads the coins of whoever is signed in into the session, at most every 15 s unless forced. Gives
+ * Reads the signed-in user's coins into the session, at most every 15 s unless forced. Gives
  * the balance as the backend writes it, or null for a guest, and never throws.
  */
 export async function refreshCreditsBalanceFromApi(force = false): Promise<string | null> {

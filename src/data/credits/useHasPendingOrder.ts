@@ -5,7 +5,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 
 export const PENDING_ORDER_KEY = 'mivoai_recharge_pending_order_v1'
 
-/** Whether this device knows an order of whoever is signed in: few people need what follows one. */
+/** Whether this device knows an order of the signed-in user. Without one, the code for it is not loaded. */
 export const useHasPendingOrder = () =>
   useUserStore((session) => {
     const userId = userIdOf(session)

@@ -39,7 +39,7 @@ export function showMark(change: MarkChange, isShared: boolean) {
 
 /**
  * Turns a like, a favourite or a follow the other way: shown at once, taken back everywhere when the
- * server refuses. Whoever shows it hears of it by `useMarkChanges`. Hand the answer to `showFailure`.
+ * server refuses. What shows it hears of it by `useMarkChanges`. Hand the answer to `showFailure`.
  */
 export async function toggleMark<T>({ kind, id, now, isShared = false, waits, send }: Toggle<T>) {
   const next = { isOn: !now.isOn, count: Math.max(0, now.count + (now.isOn ? -1 : 1)) }

@@ -17,8 +17,8 @@ const seenKey = () => ownKey('mivo:seen-jobs')
 const seenUntil = () => Number(safeSession.getJson(seenKey()))
 
 /**
- * The task lists have shown all jobs made until then, by the backend's clock: whoever orders the same
- * again after that wants another one.
+ * The task lists have shown all jobs made until then, by the backend's clock. The same order after that
+ * is a new one.
  */
 export function noteSeenJobs(until: number) {
   if (until > seenUntil()) safeSession.setJson(seenKey(), until)

@@ -41,7 +41,10 @@ interface GroupChatFields {
   rooms: Partial<Record<string, GroupChatRoomState>>
   /** The group whose room is on screen. */
   viewingGroupId: string | null
-  /** The counters grow with every event of their kind; whoever follows them must follow every change of the store. */
+  /**
+   * The counters grow with every event of their kind. Use `subscribe` to follow them: drawing can skip
+   * some of their values.
+   */
   incomingSeq: number
   lastIncoming: GroupChatIncomingSummary | null
   listRefreshSeq: number

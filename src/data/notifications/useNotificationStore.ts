@@ -44,7 +44,7 @@ export const useNotificationStore = create<NotificationState>()((set, read) => (
     set({ isFetching: true })
     const isSameUser = sameUser()
     const answer = await notificationApi.getUnreadNotificationCount()
-    // Nobody sees the count of whoever was signed in before.
+    // A late answer must not show the next user the last one's count.
     const count =
       answer.success && isSameUser() ? (answer.data?.unreadCount ?? 0) : read().unreadCount
     set({ unreadCount: Math.max(0, count), lastSyncedAt: Date.now(), isFetching: false })

@@ -7,7 +7,7 @@ import { deleteShortDrama, getShortDramas } from '#/data/short-dramas/shortDrama
 import { confirm, showFailure, toast } from '#/ui/feedback'
 import { readShortDrama, type ShortDramaListItem } from './shortDramaListItem'
 
-/** The dramas and drafts of whoever is signed in, in the server's order. */
+/** The signed-in user's dramas and drafts, in the server's order. */
 export function useShortDramas() {
   const t = useTexts('creation.aiShortDrama')
   const restored = useAuthHydration()

@@ -16,7 +16,7 @@ export function ViewerLayout() {
   const isOpening = useUIStore((ui) => ui.mediaViewerOverlayOpen)
   const hasViewer = isMediaViewerAppRoute(location.pathname)
 
-  // Whoever opens a viewer hides the page beforehand. It comes back even if the viewer does not.
+  // The page is hidden before a viewer opens. Show it again also when the viewer did not open.
   useLayoutEffect(() => {
     if (!isMoving) showPage()
   }, [isMoving, location])

@@ -11,7 +11,7 @@ interface ActivityStatus {
   invitation?: unknown
 }
 
-/** Asks which activities are running, guests too, and again for whoever signs in. */
+/** Asks which activities are running: once for guests, and again for each user who signs in. */
 export function ActivityStatusLoader() {
   const restored = useAuthHydration()
   const userId = useCurrentUserId()

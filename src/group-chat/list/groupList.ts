@@ -25,7 +25,7 @@ interface GroupListState {
   error: ApiError | null
 }
 
-/** Whoever is in more groups than this needs no recommendations. */
+/** Users with more groups than this get no recommendations. */
 export const MOST_GROUPS_WITH_RECOMMENDATIONS = 6
 
 const fresh: GroupListState = {

@@ -12,7 +12,7 @@ interface Options {
   unavailable: string
 }
 
-/** The groups of whoever is signed in, and those that they might like. */
+/** The signed-in user's groups, and those that they might like. */
 export function useGroupList({ isAuthenticated, selectedGroupId = null, unavailable }: Options) {
   const [list] = useState(createGroupList)
   const userId = useCurrentUserId()

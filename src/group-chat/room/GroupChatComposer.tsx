@@ -35,7 +35,7 @@ export function GroupChatComposer({ value, placeholder, disabled = false, ...pro
   }, [value])
 
   useEffect(() => {
-    // A group can take its time: whoever writes elsewhere by then, or was asked something, goes on there.
+    // A group can take long to load: the focus stays with a user who is typing elsewhere by then.
     const isBusy = document.activeElement?.closest('input, textarea, [role=dialog]')
     if (writeSignal > 0 && !isBusy) field.current!.focus({ preventScroll: true })
   }, [writeSignal])

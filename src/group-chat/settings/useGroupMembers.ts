@@ -108,7 +108,7 @@ export function useGroupMembers(group: GroupChat, labels: GroupChatLabels) {
     remove,
     decidedId,
     decide,
-    /** Whoever was invited counts as a member at once. */
+    /** Invited users count as members at once. */
     addInvited: (invited: GroupChatMember[]) => {
       add(invited)
       setCount(countNow() + invited.length)

@@ -11,7 +11,7 @@ export interface CarouselSlide {
   /** Told by the address unless given. */
   mediaType?: 'image' | 'video'
   backgroundAlt?: string
-  /** Read by whoever shows the carousel, never by the carousel itself. */
+  /** For the screen that shows the carousel; the carousel itself does not read it. */
   link?: string
   title?: string
   subtitle?: string

@@ -35,7 +35,7 @@ export function useSeenCardsKept(
     const { keys, places } = latest.current
     const above = -list.current!.getBoundingClientRect().top
     const first = places.findIndex(({ top }) => top >= above)
-    // Whoever still sees the start of the list stays there.
+    // While the start of the list is in view, it stays in view.
     if (above > 0 && first >= 0)
       kept.current ??= { key: keys[first]!, y: places[first]!.top - above }
   }, [list])

@@ -7,7 +7,7 @@ import styles from './ContactOfficialFloatingButton.module.css'
 export default function ContactOfficialFloatingButton() {
   const t = useTexts('components.contactOfficial')
   const setOpen = useUIStore((ui) => ui.setContactOfficialOpen)
-  // Whoever leaves the screen leaves the dialog as well.
+  // Else the dialog would stay open over the next screen.
   useEffect(() => () => setOpen(false), [setOpen])
   return (
     <div className={styles.row}>

@@ -72,7 +72,7 @@ export function SystemNotificationList({ locale, active, markAllReadSignal }: Pr
 
   const open = async (item: NotificationItem) => {
     await inTime(news.read(item), LONGEST_WAIT_MS, undefined)
-    // Whoever has left meanwhile stays where they are.
+    // The user has left the list meanwhile: nothing opens over another page.
     if (!scroller.current) return
     const tab = category === ALL ? '' : `?tab=${encodeURIComponent(category)}`
     const backTo = localePath(locale, `/notifications${tab}`)

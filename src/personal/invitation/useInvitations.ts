@@ -38,7 +38,7 @@ async function loadInvitations() {
   return { success: true, data, meta: clientMeta() }
 }
 
-/** Read anew for whoever signs in while the page is open. */
+/** Read anew when another user signs in while the page is open. */
 export function useInvitations() {
   const restored = useAuthHydration()
   const userId = useCurrentUserId()

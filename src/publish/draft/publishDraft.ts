@@ -103,7 +103,7 @@ export function applyPublishDraft(draft: PublishDraft): Partial<PublishForm> {
     ...(visibility && { visibility: visibility === 'private' ? 'private' : 'public' }),
     ...(Array.isArray(selectedTagIDs) && { selectedTagIDs: selectedTagIDs.map(String) }),
     ...(typeof selectedCompetition === 'string' && {
-      // Without one, whoever comes from a competition still enters it.
+      // An empty one must not replace the competition that the page was opened for.
       selectedCompetition: selectedCompetition || undefined,
     }),
     ...(media && { uploadedMediaList: media.filter(hasFile) }),

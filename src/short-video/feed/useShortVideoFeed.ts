@@ -55,7 +55,7 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
   const start = useAnswer(
     async (signal) => {
       const answer = await loadShortVideoStartItem(source, startId ?? '', context, signal)
-      // A feed has clips only, but whoever opens a sound wants to hear it.
+      // A feed has clips only, but a sound that is opened from a list plays as well.
       const found = (answer.data ?? []).filter((post) => displayMediaKindFromPost(post) !== 'image')
       if (answer.success && !found.length) return failure(404, '')
       return read({ ...answer, data: found }, 0)

@@ -177,7 +177,7 @@ export function useSlidePager({
     if (!list) return
     const onPlay = ({ target }: Event) => {
       if (isSigningIn) rest()
-      // Whoever started it: a tap, the big button, the browser.
+      // Started by a tap, the big button or the browser: in any case it is no longer held.
       else if (!(target as HTMLVideoElement).paused) isHeld.current = false
     }
     list.addEventListener('play', onPlay, true)

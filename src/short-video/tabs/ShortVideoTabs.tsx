@@ -52,7 +52,7 @@ export function ShortVideoTabs() {
   if (!visited.includes(activeId)) setVisited([...visited, activeId])
   const onFollowed = () => {
     setHasFollowed(true)
-    // Its feed has other people in it now: whoever looks next gets it anew.
+    // The feed of followed people is out of date: it loads anew when its tab is opened next.
     if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
   }
   const [hasSheet, setHasSheet] = useState(false)

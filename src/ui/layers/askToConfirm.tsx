@@ -104,7 +104,7 @@ export const askToConfirm = (options: ConfirmOptions): Promise<boolean> =>
       root.unmount()
       resolve(agreed)
     }
-    // The next person is not asked about what was the last one's.
+    // When another user signs in, the question closes: they would decide about the last one's things.
     const stop = useUserStore.subscribe(({ takeovers }, before) => {
       if (takeovers !== before.takeovers) onAnswer(false)
     })

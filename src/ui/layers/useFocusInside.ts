@@ -46,7 +46,7 @@ function focusLayer(layer: HTMLElement) {
   if (!layer.contains(document.activeElement)) focus(layer)
 }
 
-/** Where a new page starts, and whoever has lost their place: in what is open, else at the content. */
+/** Moves the focus where a new page starts: into the open layer, else to the content. */
 export function focusStart() {
   const top = topElement()
   if (top?.contains(document.activeElement)) return
@@ -67,7 +67,7 @@ function itemsAround(element?: Element) {
   return item ? [item, item.nextElementSibling, item.previousElementSibling] : []
 }
 
-/** For whoever was there, at something that is gone: in a list they go on where it was. */
+/** Moves the focus next to an element that is gone: in a list, to what has taken its place. */
 function focusNear({ element, layer, items = [] }: Place) {
   const top = topElement()
   for (const item of element?.isConnected ? [] : items) {
@@ -125,7 +125,7 @@ export function useFocusInside(open: boolean, layer: { current: OpenLayer }) {
     if (open) before.current = last
   }, [open])
 
-  // Whoever loses their place because the layer goes is given back the one before, see below.
+  // When the layer closes, the effect below returns the focus to where it was before.
   useLayoutEffect(() => {
     if (open && layer.current.element) return () => removals?.disconnect()
   }, [open, layer])

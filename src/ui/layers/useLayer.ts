@@ -39,7 +39,7 @@ export function useLayer<E extends HTMLElement = HTMLDivElement>(
   const rests = usePageCovered()
   const now = { closesOnEscape, isFree, isOverAll, backdrop, close: onClose, rests }
   const layer = useRef({} as OpenLayer)
-  // Before the next key press: whoever sees the layer can close it.
+  // Set before the browser draws: Escape must close a layer as soon as it can be seen.
   useLayoutEffect(() => {
     Object.assign(layer.current, now, { element: ref.current })
   })

@@ -3,8 +3,8 @@ const RESTORE_FOR_MS = 5000
 const HANDS = ['wheel', 'touchstart', 'keydown', 'mousedown'] as const
 
 /**
- * Brings a scroll container back to where it was, however long its content takes to come. Whoever
- * scrolls meanwhile has the last word. Gives a function that ends it.
+ * Brings a scroll container back to where it was, however long its content takes to come. Stops when
+ * the user scrolls meanwhile. Gives a function that ends it.
  */
 export function restoreScroll(element: Element, top: number, onArrived?: () => void) {
   const started = performance.now()

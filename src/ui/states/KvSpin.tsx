@@ -7,7 +7,7 @@ interface Props {
   className?: string
 }
 
-/** Decorative: whoever waits is told by the text or the busy state beside it. */
+/** Decorative: screen readers are told by the text or the busy state beside it. */
 export function KvSpin({ size = 20, spinning = true, className = '' }: Props) {
   return (
     <span

@@ -15,7 +15,7 @@ interface Props {
   packages: PointPackage[]
   selectedPackageId: string | undefined
   onSelectPackage: (id: string) => void
-  /** Never held up: whoever wants to go, goes. */
+  /** Leaves at once, also while a payment is being prepared. */
   onLeave: () => void
   /** The modal stays until its caller takes it away. */
   onPay: (pkg: PointPackage) => Promise<unknown>

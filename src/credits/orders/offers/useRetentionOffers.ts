@@ -37,7 +37,7 @@ export function useRetentionOffers(shop: Shop) {
   const t = useTexts('rechargePage')
   const userId = useCurrentUserId()
   const [made, setMade] = useState<{ scenario: RetentionScenario; userId: string } | null>(null)
-  // Whoever signs in next has not been offered anything yet.
+  // An offer made to the last user is not shown to the next one.
   const scenario = made?.userId === userId ? made.scenario : null
   const isOpen = useRef(false)
   const show = (next: RetentionScenario | null) => {

@@ -17,7 +17,7 @@ export const orderCoins = (
   firstBonus: Figure | undefined,
 ) =>
   sendOnce<RechargeOrder>({
-    // Whoever tries another way to pay, or has turned an offer down, still wants the same coins once.
+    // Not the way to pay, nor an offer: a second press with another one still wants the coins once.
     name: `coins ${order.packageId}`,
     send: () => createRechargeOrder(order),
     find: async (canBeIt, promised) => {

@@ -102,7 +102,7 @@ export function usePaymentInquiry(locale: string, checkout: RechargeCheckout) {
 
   function settle(answer: OrderAnswer) {
     const { isPaid, isFollowed } = keepAnswer(answer)
-    // Whoever has signed in since has paid for nothing.
+    // Another user has signed in since: the payment is not theirs.
     if (ownerId() !== answer.owner) return cancelPayment()
     if (isPaid) return tellPaid()
     setSettled(true)

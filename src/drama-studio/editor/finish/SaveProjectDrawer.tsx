@@ -14,7 +14,7 @@ interface FormProps {
   onConfirm: (name: string) => void
 }
 
-/** Asks for the project's name. Whoever opens it closes it. */
+/** Asks for the project's name. The caller closes it. */
 export function SaveProjectDrawer({ visible, ...form }: FormProps & { visible: boolean }) {
   const t = useTexts('creation.aiShortDrama.create')
   return (

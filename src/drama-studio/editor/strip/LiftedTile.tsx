@@ -10,7 +10,7 @@ interface Props {
   children: ReactNode
 }
 
-/** The copy of a tile under the finger. Whoever lifts it moves it through its `transform`. */
+/** The copy of a tile under the finger. The caller moves it through its `transform`. */
 export const LiftedTile = ({ ref, box, isDropped, children }: Props) =>
   createPortal(
     <div

@@ -19,7 +19,7 @@ interface Props<Row extends object> {
   areaRef: (area: HTMLElement | null) => void
 }
 
-/** Whoever is this close to the end reads along. */
+/** This close to the end, the list follows new messages. */
 const NEAR_END = 80
 const NEAR_TOP = 24
 /** A list that has not moved for so long stands still. */

@@ -26,7 +26,7 @@ export function SpokenMessages({ messages }: { messages: readonly GroupChatMessa
     const news = isLost ? [] : others.slice(known + 1)
     setHeard({ newest, said: news.slice(-MOST_AT_ONCE) })
   }
-  // Whoever reads on past the list does not find them there a second time.
+  // Emptied again: a screen reader that reads on past the list would find them a second time.
   const { said } = heard
   useEffect(() => {
     if (said.length === 0) return

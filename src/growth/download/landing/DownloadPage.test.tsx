@@ -37,7 +37,7 @@ test.each([
   await press()
   expect(leave.mock.calls).toEqual([['https://files.test/app']])
   expect(landingPageClick).toHaveBeenCalledTimes(1)
-  // Whoever has lost the file can have it again.
+  // The same file can be downloaded again.
   await vi.advanceTimersByTimeAsync(5000)
   await press()
   expect(leave).toHaveBeenCalledTimes(2)

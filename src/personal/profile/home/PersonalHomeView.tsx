@@ -11,7 +11,7 @@ import { usePersonalLists } from './usePersonalLists'
 import { usePersonalTabState } from './usePersonalTabState'
 import styles from './PersonalViews.module.css'
 
-/** The personal page of whoever is signed in. */
+/** The signed-in user's personal page. */
 export function PersonalHomeView() {
   const { activeTab, setActiveTab, viewerBackTo } = usePersonalTabState()
   const scroller = useRef<HTMLDivElement>(null)

@@ -13,7 +13,7 @@ import { profileFacts } from '../header/profileFacts'
 
 /** A person and their posts as the viewer may see them; nothing is asked for without an id. */
 export function usePublicUser(userId: string) {
-  // Whoever signs in here sees at once whom they follow.
+  // Asked anew after signing in: a guest's answer does not say whom the user follows.
   const viewerId = useCurrentUserId()
   const key = userId ? JSON.stringify([userId, viewerId]) : null
   const left = useReturn<{ profile: UserProfile }>(key)
