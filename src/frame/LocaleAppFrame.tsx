@@ -17,6 +17,7 @@ import { SessionSync } from './session/SessionSync'
 import { useSingleTaps } from './useSingleTaps'
 import {
   useDesktopFlag,
+  useFocusAboveTabBar,
   useFocusOnNewPage,
   usePageLanguage,
   useWindowAtTop,
@@ -38,6 +39,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
   useDesktopFlag()
   useWindowAtTop(pathname)
   useFocusOnNewPage(pathname)
+  useFocusAboveTabBar()
   useSingleTaps()
 
   const signedIn = useUserStore(isSignedIn)

@@ -67,3 +67,27 @@ export function useFocusOnNewPage(path: string) {
     })
   }, [path])
 }
+
+/**
+ * What the Tab key reaches in a list stands clear of the tab bar. Firefox scrolls it into view without
+ * a thought of `scroll-padding`.
+ */
+export function useFocusAboveTabBar() {
+  useEffect(() => {
+    // Older browsers throw at a selector that they don't know, and need no help.
+    if (!window.CSS?.supports?.('selector(:focus-visible)')) return
+    const clear = ({ target }: FocusEvent) => {
+      const element = target as HTMLElement
+      const scroller = element.closest('.overflow-y-auto')
+      if (!scroller || !element.matches(':focus-visible')) return
+      const free = parseFloat(getComputedStyle(scroller).scrollPaddingBottom) || 0
+      const { top, bottom } = element.getBoundingClientRect()
+      const frame = scroller.getBoundingClientRect()
+      const hidden = bottom - (frame.bottom - free)
+      // Never so far that its start is hidden instead.
+      if (hidden > 0) scroller.scrollTop += Math.min(hidden, Math.max(0, top - frame.top))
+    }
+    document.addEventListener('focusin', clear)
+    return () => document.removeEventListener('focusin', clear)
+  }, [])
+}
