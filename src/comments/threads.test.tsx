@@ -46,9 +46,10 @@ function Section({ thread }: { thread: Parameters<typeof CommentList>[0]['thread
   )
 }
 
-const OfPost = ({ id }: { id: string }) => (
-  <Section thread={usePostCommentThread({ postId: id, postAuthorId: 1, ...useOptions() })} />
-)
+const OfPost = ({ id, isSeen }: { id: string; isSeen?: boolean }) => {
+  const options = { postId: id, postAuthorId: 1, fetchEnabled: isSeen, ...useOptions() }
+  return <Section thread={usePostCommentThread(options)} />
+}
 const OfPostInAddress = () => <OfPost id={useSearchParams()[0].get('post') ?? ''} />
 const OfWork = () => (
   <Section thread={useGalleryCommentThread({ galleryItemId: 5, ...useOptions() })} />
@@ -109,6 +110,58 @@ test('a thread opens, and who answers a reply is placed last and names the perso
   })
   expect(screen.getAllByRole('textbox')).toHaveLength(1)
   expect(onTopLevelCommentCreated).not.toHaveBeenCalled()
+  expect(scrollTo).not.toHaveBeenCalled()
+})
+
+test('an answer names the person once, and blanks are none', async () => {
+  const mock = backend()
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click(within((await screen.findByText('بن says 2')).closest('li')!).getByText('Reply'))
+  send('   ', screen.getAllByRole('textbox')[0])
+  send('@بن true', screen.getAllByRole('textbox')[0])
+  await screen.findByText('@بن true')
+  expect(bodyOf(mock, '/posts/5/comment')).toMatchObject({ content: '@بن true' })
+})
+
+test('the field for an answer opens empty, closes again, and leaves the main one alone', async () => {
+  const mock = backend({ 'GET /posts/5/comments': [ann, comment(6, 'fay')] })
+  renderAt('/en', <OfPost id="5" />)
+  const answerTo = async (text: string) => {
+    await screen.findByText(text)
+    fireEvent.click(within(article(text)).getAllByText('Reply')[0]!)
+  }
+  await answerTo('ann says 1')
+  fireEvent.change(screen.getAllByRole('textbox')[0]!, { target: { value: 'For Ann' } })
+  await answerTo('fay says 6')
+  expect(within(article('fay says 6')).getByRole<HTMLInputElement>('textbox').value).toBe('')
+  await answerTo('fay says 6')
+  expect(screen.getAllByRole('textbox')).toHaveLength(1)
+
+  await answerTo('ann says 1')
+  send('For all')
+  await screen.findByText('For all')
+  expect(bodyOf(mock, '/posts/5/comment')).not.toHaveProperty('parentCommentID')
+})
+
+test('what was typed goes when the post is closed', async () => {
+  backend()
+  const { router } = renderAt('/en?post=5', <OfPostInAddress />)
+  fireEvent.click((await screen.findAllByText('Reply'))[0]!)
+  for (const field of screen.getAllByRole('textbox')) {
+    fireEvent.change(field, { target: { value: 'draft' } })
+  }
+  await act(() => router.navigate('/en'))
+  await act(() => router.navigate('/en?post=5'))
+  await screen.findByText('ann says 1')
+  const fields = screen.getAllByRole<HTMLInputElement>('textbox')
+  expect(fields.map(({ value }) => value)).toEqual([''])
+})
+
+test('comments that nobody sees yet are not asked for', async () => {
+  const mock = backend()
+  renderAt('/en', <OfPost id="5" isSeen={false} />)
+  await act(() => new Promise((done) => setTimeout(done, 20)))
+  expect(requests(mock, '/comments')).toBe(0)
 })
 
 test('a long thread goes on page by page, with the own answer at its end', async () => {
@@ -140,6 +193,7 @@ test('a new comment comes last; one that the server has not named can be neither
   const created = (await screen.findByText('hello')).closest('article')!
   expect(screen.getAllByRole('article').pop()).toBe(created)
   expect(onTopLevelCommentCreated.mock.calls).toEqual([['5']])
+  expect(within(created).getByText('neo')).toBeTruthy()
   for (const name of ['Reply', 'like comment']) {
     expect(within(created).getByRole<HTMLButtonElement>('button', { name }).disabled).toBe(true)
   }
@@ -237,6 +291,20 @@ test('an answer that comes late stays with the post it was written for', async (
   await screen.findByText('No comments yet')
   accept(comment(50, 'neo', { content: 'hello' }))
   await waitFor(() => expect(onTopLevelCommentCreated.mock.calls).toEqual([['5']]))
+  expect(screen.queryByText('hello')).toBeNull()
+})
+
+test('an answer that comes late is not shown to the next person', async () => {
+  let accept = (_: object) => {}
+  backend({ 'POST /posts/5/comment': () => new Promise<object>((resolve) => (accept = resolve)) })
+  renderAt('/en', <OfPost id="5" />)
+  await screen.findByText('ann says 1')
+  send('hello')
+  await waitFor(() => expect(bodyOf(fetch as never, '/posts/5/comment')).toBeTruthy())
+  act(() => useUserStore.getState().setAuth({ ...me, id: 8, username: 'trinity' }, 'other'))
+  await screen.findByText('ann says 1')
+  accept(comment(50, 'neo', { content: 'hello' }))
+  await waitFor(() => expect(onTopLevelCommentCreated).toHaveBeenCalled())
   expect(screen.queryByText('hello')).toBeNull()
 })
 
