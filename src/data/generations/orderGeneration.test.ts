@@ -60,6 +60,7 @@ const long = '1900000000000000001'
 test.each([
   ['other words', false, { generationParameters: { prompt: 'a cat' } }],
   ['other words further inside', false, { generationParameters: { input: { tone: 'sad' } } }],
+  ['other words without a space', false, { generationParameters: { scene: '猫/鸟' } }],
   ['another tool', false, { toolID: '1900000000000000002' }],
   ['nothing but its time', true, { toolID: undefined }],
   ['its tool as a number', true, { toolID: Number(long) }],
@@ -77,6 +78,7 @@ test.each([
     photo: '/9.png',
     seed: 0,
     not: 'fog',
+    scene: '猫/狗',
     input: { tone: 'glad' },
   }
   const answer = await orderGeneration({ ...request(''), toolID: long, generationParameters })

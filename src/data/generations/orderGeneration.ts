@@ -41,8 +41,11 @@ export function orderGeneration(request: AiGenerationCreateRequest) {
   })
 }
 
-/** The backend may keep files at other addresses than those that were sent. */
-const MAY_BE_ADDRESS = /^\S*\/\S*$/
+/**
+ * The backend may keep files at other addresses than those that were sent. Chinese and Japanese words
+ * have no spaces either: with a slash between them they are still words.
+ */
+const MAY_BE_ADDRESS = /^((\w+:\/)?\/\S*|[!-~]*\/[!-~]*)$/
 
 /** Whether a text of an order has come back as another one. What does not come back says nothing. */
 function hasOtherWords(ordered: unknown, made: unknown): boolean {
