@@ -53,7 +53,7 @@ function SlideVideo({
       loop
       playsInline
       preload="metadata"
-      onLoadedMetadata={({ currentTarget: { videoWidth, videoHeight } }) =>
+      onResize={({ currentTarget: { videoWidth, videoHeight } }) =>
         onShape(address, videoWidth, videoHeight)
       }
     />

@@ -36,9 +36,11 @@ export function LazyVideo({ box, url, autoPlay, isScrolling, ...props }: Props) 
       className={styles.media}
       style={{ objectFit: props.objectFit }}
       onLoadedMetadata={({ currentTarget }) => {
-        props.onSize(currentTarget.videoWidth, currentTarget.videoHeight)
         if (needsFrame) currentTarget.currentTime = FIRST_FRAME_S
       }}
+      onResize={({ currentTarget }) =>
+        props.onSize(currentTarget.videoWidth, currentTarget.videoHeight)
+      }
       onLoadedData={props.onReady}
       onSeeked={props.onReady}
       onError={props.onFailed}

@@ -53,6 +53,17 @@ test('a clip that has run out of data says so until it has more', () => {
   expect(loading()).toBeNull()
 })
 
+test('a box takes the shape of its clip, also where that is known late', () => {
+  const { video } = draw({ src: clip })
+  const box = () => video.parentElement!.style.paddingBottom
+  pretend(video, { videoWidth: 0, videoHeight: 0 })
+  fireEvent.loadedMetadata(video)
+  expect(box()).toBe('100%')
+  pretend(video, { videoWidth: 400, videoHeight: 200 })
+  fireEvent(video, new Event('resize'))
+  expect(box()).toBe('50%')
+})
+
 test('without a clip there is its cover, else an empty box', () => {
   const { container, rerender } = render(<InlineVideoPlayer cover={cover} />)
   expect(container.querySelector('img')!.src).toBe(cover)

@@ -56,6 +56,7 @@ export interface InlineVideoPlayerProps {
   loadingAriaLabel?: string
   videoTracking?: VideoTrackingMeta
   onLoad?: (event: SyntheticEvent<HTMLVideoElement | HTMLImageElement>) => void
+  onSize?: (width: number, height: number) => void
   onVideoCanPlay?: (event: VideoEvent) => void
   onTimeupdate?: (event: VideoEvent) => void
   onProgress?: (event: VideoEvent) => void
@@ -194,9 +195,13 @@ export const InlineVideoPlayer = memo(function InlineVideoPlayer({
             const { currentTarget } = event
             // One that has been started already has nothing to show yet.
             if (currentTarget.paused) setLoading(false)
-            applyAspectRatio(currentTarget.videoWidth, currentTarget.videoHeight)
             tracking.reportViewOnce(currentTarget)
             props.onLoad?.(event)
+          }}
+          // Safari may know a clip's length before its size.
+          onResize={({ currentTarget: { videoWidth, videoHeight } }) => {
+            applyAspectRatio(videoWidth, videoHeight)
+            props.onSize?.(videoWidth, videoHeight)
           }}
           onLoadedData={({ currentTarget }) => {
             setHasFrame(true)

@@ -6,6 +6,15 @@ const DELAY_MS = 100
 const mayHaveSound = () =>
   (navigator as { userActivation?: UserActivation }).userActivation?.hasBeenActive ?? true
 
+/** Safari lists a clip's tracks; before it has found any, it cannot know of the sound. */
+function knowsTracks(video: HTMLVideoElement) {
+  const { audioTracks, videoTracks } = video as {
+    audioTracks?: ArrayLike<unknown>
+    videoTracks?: ArrayLike<unknown>
+  }
+  return (audioTracks?.length || videoTracks?.length) !== 0
+}
+
 /** The clip that the browser has just stopped because of its sound, and that plays on without. */
 let silenced: HTMLVideoElement | null = null
 let heardFirst: HTMLVideoElement | null = null
@@ -51,7 +60,7 @@ export function turnSoundOnSoon(video: HTMLVideoElement): () => void {
     if (video.paused) return
     if (!mayHaveSound()) return waitForGesture()
     // Before there is something to hear, nothing tells whether the browser allows it.
-    if (!canGoOn(video)) return unmuteSoon()
+    if (!canGoOn(video) || !knowsTracks(video)) return unmuteSoon()
     video.muted = false
     if (!video.paused) return
     video.muted = true

@@ -50,12 +50,10 @@ export function ShortVideoSlide({
             <ShortVideoSlideMedia
               item={item}
               {...props}
-              onVideoLoaded={(video) => {
-                const { videoWidth, videoHeight } = video
-                if (videoWidth && videoHeight) {
-                  stage.current?.style.setProperty('--clip-ratio', `${videoWidth} / ${videoHeight}`)
+              onSize={(width, height) => {
+                if (width && height) {
+                  stage.current?.style.setProperty('--clip-ratio', `${width} / ${height}`)
                 }
-                props.onVideoLoaded(video)
               }}
             />
           )}

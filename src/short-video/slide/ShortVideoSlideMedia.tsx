@@ -16,6 +16,7 @@ const CANNOT_DECODE = 3
 
 type Props = Omit<SlidePlayback, 'shouldRenderMedia' | 'onTogglePlayback' | 'onPause'> & {
   item: ShortVideoFeedItem
+  onSize: (width: number, height: number) => void
 }
 
 const trackingOf = ({ id, title, caption, tags }: ShortVideoFeedItem) =>
@@ -97,6 +98,7 @@ export function ShortVideoSlideMedia({ item, videoElementId, isActiveSlide, ...p
         primeFirstFrame={false}
         videoTracking={tracking}
         onLoad={({ currentTarget }) => props.onVideoLoaded(currentTarget as HTMLVideoElement)}
+        onSize={props.onSize}
         onVideoCanPlay={() => setError(null)}
         onError={(element) => {
           const { code = 0 } = (element as HTMLVideoElement).error ?? {}
