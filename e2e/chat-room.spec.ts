@@ -70,6 +70,28 @@ test('whoever reads what is old is left alone, until they write', async ({
   await expect(area(page).getByText('Still nobody')).toBeInViewport()
 })
 
+test('older messages come to the top of the list, also after a failure', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/notifications?center=groups&groupId=504')
+  await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
+  const asked = () => backend.received('GET /chat-groups/504/messages').at(-1)!
+  backend.fail('GET /chat-groups/504/messages', 503, 'Busy', { times: 2 })
+  await expect(async () => {
+    await wheel(page, -1200)
+    expect(asked().status).toBe(503)
+  }).toPass()
+  const row = await firstInView(page)
+  await expect.poll(() => asked().status).toBe(200)
+  await expect(area(page).getByRole('status')).toBeHidden()
+  await expect(row).toBeInViewport()
+  await wheel(page, -1200)
+  await expect(row).not.toBeInViewport()
+})
+
 test('a broken line costs no message, and shows none twice or in another order', async ({
   page,
   backend,

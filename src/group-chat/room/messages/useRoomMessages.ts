@@ -62,10 +62,10 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
   const loadOlder = () => {
     const room = useGroupChatStore.getState().rooms[groupId]
     if (!room?.hasMore || room.messages.length === 0) return
-    void during(async () => {
-      // A failure is silent: the next look at the top tries again.
-      await loadOlderMessages(groupId)
-    })
+    // Who is at the top already cannot scroll there to ask again.
+    const loadSome = async () => isSettled(await loadOlderMessages(groupId))
+    const isOnScreen = () => useGroupChatStore.getState().viewingGroupId === groupId
+    void during(() => untilDone(loadSome, isOnScreen))
   }
 
   return {
