@@ -233,7 +233,7 @@ test.describe('on a bad line', () => {
   }
 
   // Without its styles a page lies in pieces, without the script it is a mere picture.
-  for (const part of [/assets\/kit-.*\.css/, /assets\/index-.*\.js/]) {
+  for (const part of [/assets\/styles-.*\.css/, /assets\/index-.*\.js/]) {
     test(`a page whose ${part.source} did not come starts anew`, async ({ page }) => {
       await page.route(part, (route) => route.abort(), { times: 1 })
       await page.goto('/en/creation')
@@ -248,7 +248,7 @@ test.describe('on a bad line', () => {
 
   test('a page does not start anew for ever because of a file that is gone', async ({ page }) => {
     let asked = 0
-    await page.route(/assets\/kit-.*\.css/, (route) => {
+    await page.route(/assets\/styles-.*\.css/, (route) => {
       asked += 1
       return route.fulfill({ status: 404 })
     })

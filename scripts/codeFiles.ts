@@ -145,9 +145,9 @@ const areaOf = (id: string) =>
 export const codeFiles: Rolldown.CodeSplittingGroup[] = [
   // The largest thing on the first screen: cached apart from code that changes daily.
   { name: 'catalogs', test: /virtual:catalogs/ },
-  // One sheet for the frame, all kit parts and the home that people open on. It is linked before
+  // One sheet for the frame, all shared parts and the home that people open on. It is linked before
   // any screen's own: a caller's class wins.
-  { name: 'kit', test: (id) => isOfFirstSheet(id) && isStyle(id) && !opensLater(id) },
+  { name: 'styles', test: (id) => isOfFirstSheet(id) && isStyle(id) && !opensLater(id) },
   // What every page starts with.
   { name: 'start', tags: ['$initial'] },
   // What several screens need of the lower floors: first the home's share, since most people open on

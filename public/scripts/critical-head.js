@@ -50,7 +50,8 @@
     true,
   )
 
-  // The next release may again want one new page. Not after a page in pieces: it would never rest.
+  // After the next release a page may have to start anew again, at once. Not forgotten by one whose
+  // file is gone for good: it would start anew every second.
   window.addEventListener('load', function () {
     if (!isWhole) return
     try {

@@ -110,7 +110,7 @@ export default function GroupChatCenter({
           labels={{ ...labels, loading }}
           markAllReadSignal={props.markAllReadSignal}
           selectedGroupId={isSeen ? openGroupId : null}
-          // Messages can come faster than all this is drawn.
+          // Else React stops with an error when more than fifty messages come in a row.
           onOtherUnreadCountChange={(count) => startTransition(() => setOtherUnreadCount(count))}
           onCreateGroup={gate.pass}
           onSearchGroup={() => setPane('search')}

@@ -118,7 +118,7 @@ export function useSubmitPost({
       return createPost({ ...post, ...verdict })
     }
     const answer = await (postId ? publish() : sendPost(post, publish))
-    // That person does not read what became of it either.
+    // Another user reads nothing of this post, neither its success nor its failure.
     if (!isSameOwner()) return answer.success
     // On this page the gate tells why.
     if (answer.error?.code === CANCELLED && isHere()) return false

@@ -4,6 +4,7 @@ import { useTexts } from '#/core/language/texts'
 import { isComposing } from '#/ui/controls/isComposing'
 import { useDropdown } from '#/ui/layers/useDropdown'
 import { useLayer } from '#/ui/layers/useLayer'
+import { useMediaQuery } from '#/ui/useMediaQuery'
 import type { ChoiceProps } from './AiSelect'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './AiSelect.module.css'
@@ -14,6 +15,7 @@ const STEPS: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 }
 export function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceProps) {
   const t = useTexts('creation.aiTool')
   const listId = useId()
+  const isTouched = useMediaQuery('(pointer: coarse)')
   /** What is typed; null while the list is closed. */
   const [search, setSearch] = useState<string | null>(null)
   /** Which of the options found the keys have come to. */
@@ -96,10 +98,10 @@ export function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceP
               role="option"
               aria-selected={place === chosen}
               className={`${styles.option} ${at === current ? styles.current : ''}`}
-              onClick={({ nativeEvent }) => {
+              onClick={() => {
                 choose(place)
                 // Else a phone's keyboard would stay in the way.
-                if ((nativeEvent as PointerEvent).pointerType === 'touch') field.current!.blur()
+                if (isTouched) field.current!.blur()
               }}
             >
               {labels[place]}

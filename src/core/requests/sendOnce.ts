@@ -66,7 +66,7 @@ async function sendOrFind<T>({ name, send, find, figure, isUnique }: Order<T>) {
   earlier = note.find()
   const order = earlier ?? startOrder(figure)
   note.keep({ ...order, underWaySince: Date.now() })
-  // Other pages, and this one after a reload, leave it alone for as long as somebody waits here.
+  // Kept fresh while this page waits: another tab would else take the order for lost and send it again.
   const waiting = setInterval(() => {
     const known = note.find()
     if (known) note.keep({ ...known, underWaySince: Date.now() })

@@ -77,7 +77,7 @@ export function useRechargeConfig(locale: string) {
   const selectedMethod =
     paymentMethods.find(({ code }) => code === wantedMethod) ?? paymentMethods[0]
 
-  // Nobody misses a renewed list while there is one.
+  // When the prices could not be renewed, the earlier ones stay in view, without an error.
   const packagesError = packageList.data ? null : packageList.error
   const methodsError = methodList.error
   useEffect(() => {

@@ -6,7 +6,7 @@ import type { MarkChange } from './markChanges'
 import { showMark } from './toggleMark'
 
 /** How the signed-in user has marked an item, and its author. */
-export type ReadMarks = (id: string) => Promise<MarkChange[]>
+type ReadMarks = (id: string) => Promise<MarkChange[]>
 
 /** Few enough to leave room for a like or the next page. */
 const AT_ONCE = 4

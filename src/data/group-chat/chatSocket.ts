@@ -197,7 +197,7 @@ async function refreshGroup(groupId: string) {
   if (refreshing.has(groupId)) return
   refreshing.add(groupId)
   const wanted = token
-  // Nobody who was removed was told what the others went on to say.
+  // While the user was not a member, the socket brought none of this group's messages.
   const isBack = store().rooms[groupId]?.group?.membershipState === 'removed'
   if (isBack) store().markGap()
   const answer = await getGroupChat(groupId)

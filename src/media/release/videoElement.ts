@@ -21,9 +21,6 @@ export function releaseHtmlVideoElement(
   }
 }
 
-/** Such an element reports an error of its own, which means nothing. */
-export const isReleasedHtmlVideoElement = (video: HTMLVideoElement) => !video.getAttribute('src')
-
 /** Whether a video can go on; else it has nothing beyond the picture that it shows. */
 export const canGoOn = (video: HTMLVideoElement) => video.readyState > 2
 

@@ -170,7 +170,7 @@ export function useSlidePager({
     }
   }, [isActive])
 
-  // Nobody wants to hear a clip behind the sign-in form, also not one that is ready only then.
+  // No clip plays behind the sign-in form, also not one that finishes loading only then.
   const isSigningIn = useUIStore((ui) => ui.isLoginModalOpen || ui.isLoginPromptDrawerOpen)
   const rest = useEffectEvent(() => videoOf(activeId)?.pause())
   useEffect(() => {

@@ -97,9 +97,12 @@ test.each<[string, { ids: number[]; top?: number }, { ids: number[]; top: number
 ])('a step back when %s', async (_, { ids, top }, after) => {
   const { server, backend, stepBack } = await leave({ top })
   server.ids = ids
-  server.answers = (page) => new Promise((resolve) => setTimeout(resolve, 20, page))
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  server.answers = (page) => line.then(() => page)
   await stepBack()
   expect([shown(), scroller().scrollTop]).toEqual([asLeft, top ?? 250])
+  arrive()
   await waitFor(() => expect(shown()).toEqual(after.ids))
   await waitFor(() => expect(backend).toHaveBeenCalled())
   expect(scroller().scrollTop).toBe(after.top)
