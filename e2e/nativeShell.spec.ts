@@ -38,6 +38,20 @@ test('Android’s back button leads home and then out of the app', async ({ page
   expect(await callsOf(page)).toContain('App.exitApp')
 })
 
+test('Android’s back button leaves the app where nothing lies before the page', async ({
+  page,
+}) => {
+  await openInShell(page, '/en/creation/tools')
+  // One that lies after it is no way back.
+  await page.evaluate(() => history.pushState(null, '', '?later'))
+  await page.evaluate(() => history.back())
+  await expect(page).toHaveURL(/\/tools$/)
+  await pressBack(page)
+  await expect(page.getByText('再次返回退出应用')).toBeVisible()
+  await pressBack(page)
+  await expect.poll(() => callsOf(page)).toContain('App.exitApp')
+})
+
 test('a newer app is offered once a day', async ({ page }) => {
   const update = {
     hasUpdate: true,

@@ -14,4 +14,6 @@ test.each([
   expect(window.history.length).toBe(1)
   await act(async () => void fireEvent.click(screen.getByRole('button')))
   expect(router.state.location.pathname).toBe(home)
+  // Else a step back would lead to this page again, whose button then finds nothing before it.
+  expect(router.state.historyAction).toBe('REPLACE')
 })

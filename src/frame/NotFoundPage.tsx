@@ -44,7 +44,8 @@ export function NotFoundPage() {
 
   const goBack = () => {
     if (window.history.length > 1) void navigate(-1)
-    else void navigate(localePath(locale, ''))
+    // In place of this page: a step back onto it would find a button that leads nowhere.
+    else void navigate(localePath(locale, ''), { replace: true })
   }
 
   return (

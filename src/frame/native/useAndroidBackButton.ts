@@ -6,6 +6,7 @@ import { nativePlatform } from '#/core/native/shell'
 import { getOrvaneTranslations } from '#/core/language/translations'
 import { useUIStore } from '#/core/useUIStore'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
+import { canGoBackInSite } from '#/navigation/history/inSiteHistory'
 import { getNavigationList } from '#/navigation/navigationList'
 import { toast } from '#/ui/feedback'
 import { closeTopLayer } from '#/ui/layers/useLayer'
@@ -66,7 +67,7 @@ export function useAndroidBackButton() {
       hintShownAt.current = 0
       const home = tabs.find(({ key }) => key === HOME_TAB)!
       void navigate(localePath(locale, home.route), { replace: true })
-    } else if (!tab && (canGoBack || window.history.length > 1)) {
+    } else if (!tab && (canGoBack || canGoBackInSite())) {
       void navigate(-1)
     } else if (Date.now() - hintShownAt.current < EXIT_MS) {
       App.exitApp().catch((error) => console.error('Failed to leave the app:', error))
