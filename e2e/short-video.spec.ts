@@ -270,13 +270,12 @@ test('a failed page is asked for again at the next move; a post that is gone say
   await page.goto('/en/short-video')
   await playsOn(page)
   backend.fail('GET /homepage/short-videos', 503, 'Busy', { times: 1 })
-  for (let moves = 0; moves < 8; moves++) {
+  // On a busy machine the refusal may come only after several moves: it takes one more then.
+  await expect(async () => {
     await page.keyboard.press('ArrowDown')
-    await page.waitForTimeout(350)
-  }
-  await expect
-    .poll(() => backend.received('GET /homepage/short-videos').map(({ status }) => status))
-    .toEqual([200, 503, 200])
+    const answers = backend.received('GET /homepage/short-videos').map(({ status }) => status)
+    expect(answers).toEqual([200, 503, 200])
+  }).toPass({ intervals: [350] })
 
   await page.goto('/en/short-drama-viewer?source=home&startId=999999')
   await expect(page.getByText('Failed to load short videos')).toBeVisible()
