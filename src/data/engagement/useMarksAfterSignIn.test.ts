@@ -88,3 +88,23 @@ test("a list that was kept is asked for only if it shows a guest's marks", async
   const { asked } = draw([], '')
   await waitFor(() => expect(asked).toHaveLength(4))
 })
+
+test("a guest's list that is there only after the first drawing, as on a new page load", async () => {
+  await signIn()
+  const asked: string[] = []
+  const read = async (id: string) => {
+    asked.push(id)
+    return []
+  }
+  const { rerender } = renderHook(useMarksAfterSignIn, {
+    initialProps: {
+      items: [] as { id: string }[],
+      read,
+      inView: () => 0,
+      marksOf: undefined as string | undefined,
+    },
+  })
+  rerender({ items: [], read, inView: () => 0, marksOf: '' })
+  rerender({ items: [{ id: '10' }], read, inView: () => 0, marksOf: '' })
+  await waitFor(() => expect(asked).toEqual(['10']))
+})

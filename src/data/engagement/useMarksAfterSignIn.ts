@@ -42,7 +42,12 @@ interface Options {
  */
 export function useMarksAfterSignIn({ items, read, inView, marksOf }: Options) {
   const userId = useCurrentUserId()
-  const readFor = useRef(marksOf ?? currentUserId())
+  const isEmpty = !items.length
+  const readFor = useRef(currentUserId())
+  // On a new page load a kept list comes back only after the static page was drawn.
+  useEffect(() => {
+    if (marksOf !== undefined) readFor.current = marksOf
+  }, [marksOf])
   const ask = useEffectEvent(() => {
     const from = inView()
     const nearestFirst = items
@@ -56,8 +61,8 @@ export function useMarksAfterSignIn({ items, read, inView, marksOf }: Options) {
   useEffect(() => {
     // Not the drawn one: while a static page hydrates, that is nobody yet.
     const now = currentUserId()
-    if (now === readFor.current) return
+    if (isEmpty || now === readFor.current) return
     readFor.current = now
     if (now) ask()
-  }, [userId])
+  }, [userId, isEmpty, marksOf])
 }
