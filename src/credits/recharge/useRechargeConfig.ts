@@ -6,6 +6,7 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { getPaymentMethods, getPointPackages, type PointPackage } from '#/data/credits/rechargeApi'
+import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { useRechargePendingOrderRecord } from '#/data/credits/useRechargePendingOrderRecord'
 import { toast } from '#/ui/feedback'
 import { pickDefaultRechargePackageId } from './packages/packageTiers'
@@ -56,7 +57,9 @@ export function useRechargeConfig(locale: string) {
   }, [paidOrder])
   useEffect(() => {
     const renewOnReturn = () => {
-      if (document.visibilityState === 'visible') renewFigures()
+      if (document.visibilityState !== 'visible') return
+      renewFigures()
+      void refreshCreditsBalanceFromApi()
     }
     document.addEventListener('visibilitychange', renewOnReturn)
     return () => document.removeEventListener('visibilitychange', renewOnReturn)
