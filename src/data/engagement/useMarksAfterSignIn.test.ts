@@ -1,10 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { useState } from 'react'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { readPostMarks, togglePostLike, usePostMarks } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { answer } from '#/test/answer'
+import { answer, json, refusal } from '#/test/answer'
 import { useMarksAfterSignIn } from './useMarksAfterSignIn'
 
 const ids = ['10', '11', '12', '13', '14', '15']
@@ -80,6 +80,22 @@ test('what they tap meanwhile stays', async () => {
   await like('14')
   await answerAll()
   expect(shown()).toEqual(['12', '14'])
+})
+
+test('a post that the backend could not tell of is asked for again', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const liked = { id: '10', isLiked: true }
+  const tell = vi.fn(() => (tell.mock.calls.length > 1 ? liked : json(refusal(503, 'Busy'), 503)))
+  answer({ 'GET /posts/10': tell })
+  const { result } = renderHook(() => {
+    const [items, setItems] = useState<CommunityPost[]>([{ id: '10' }])
+    usePostMarks(setItems)
+    useMarksAfterSignIn({ items, read: readPostMarks, inView: () => 0 })
+    return items
+  })
+  await signIn()
+  await act(() => vi.advanceTimersByTimeAsync(1500))
+  expect(result.current[0]?.isLiked).toBe(true)
 })
 
 test("a list that was kept is asked for only if it shows a guest's marks", async () => {

@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { afterChanges } from '#/core/requests/optimistic'
+import { untilDone } from '#/core/requests/untilDone'
 import { currentUserId, sameUser, useCurrentUserId } from '#/core/session/currentUser'
 import type { MarkChange } from './markChanges'
 import { showMark } from './toggleMark'
 
-/** How the signed-in user has marked an item, and its author. */
-type ReadMarks = (id: string) => Promise<MarkChange[]>
+/** How the signed-in user has marked an item, and its author; null where the backend did not say. */
+type ReadMarks = (id: string) => Promise<MarkChange[] | null>
 
 /** Few enough to leave room for a like or the next page. */
 const AT_ONCE = 4
@@ -14,13 +15,17 @@ const AT_ONCE = 4
 async function showMarks(ids: string[], read: ReadMarks) {
   const isSameUser = sameUser()
   const waiting = [...ids]
+  const showMarksOf = async (id: string) => {
+    const marks = await afterChanges(() => read(id))
+    if (!marks || !isSameUser()) return false
+    // All else is shown as not marked already: that is how a guest sees it.
+    for (const mark of marks) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
+    return true
+  }
   const next = async (): Promise<void> => {
     const id = waiting.shift()
     if (id === undefined) return
-    const marks = await afterChanges(() => read(id))
-    if (!isSameUser()) return
-    // All else is shown as not marked already: that is how a guest sees it.
-    for (const mark of marks) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
+    await untilDone(() => showMarksOf(id), isSameUser)
     return next()
   }
   await Promise.all(Array.from({ length: AT_ONCE }, next))

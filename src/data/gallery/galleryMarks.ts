@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { useSignInGate } from '#/core/session/useSignInGate'
 import { useStableCallback } from '#/core/useStableCallback'
 import {
@@ -52,9 +52,10 @@ export async function toggleGalleryFavorite(id: string, now: Mark) {
 }
 
 /** For `useMarksAfterSignIn`. */
-export async function readGalleryMarks(itemId: string): Promise<MarkChange[]> {
-  const { data: item } = await getGalleryItemById(itemId)
-  if (!item) return []
+export async function readGalleryMarks(itemId: string): Promise<MarkChange[] | null> {
+  const answer = await getGalleryItemById(itemId)
+  const item = answer.data
+  if (!item) return isInDoubt(answer) ? null : []
   const id = galleryEngagementKey(itemId)
   return [
     { kind: 'like', id, isOn: Boolean(item.isLiked), count: item.likesCount ?? 0 },

@@ -1,3 +1,4 @@
+import { isInDoubt } from '#/core/http/apiResponse'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
 import { useMarkChanges, type Mark, type MarkChange } from '#/data/engagement/markChanges'
 import { patchOf, toggleMark } from '#/data/engagement/toggleMark'
@@ -31,9 +32,10 @@ export const togglePostFavorite = (id: string, now: Mark) =>
   })
 
 /** For `useMarksAfterSignIn`. */
-export async function readPostMarks(id: string): Promise<MarkChange[]> {
-  const { data: post } = await getPostById(id)
-  if (!post) return []
+export async function readPostMarks(id: string): Promise<MarkChange[] | null> {
+  const answer = await getPostById(id)
+  const post = answer.data
+  if (!post) return isInDoubt(answer) ? null : []
   const { isLiked, isFavorited, likesCount = 0, favoritesCount = 0 } = post
   const isFollowing = Boolean(post.author?.isFollowing)
   return [
