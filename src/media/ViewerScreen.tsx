@@ -17,7 +17,8 @@ export function ViewerScreen({ label, inPage = false, onClose, children }: Props
   const isDesktop = useUIStore((ui) => ui.isDesktop)
   return (
     <div
-      {...useLayer(inPage || isDesktop, onClose)}
+      // Open at any width: a tablet that is turned must not lift it over what was opened from it.
+      {...useLayer(true, inPage || isDesktop ? onClose : null)}
       role="dialog"
       aria-modal
       aria-label={label}

@@ -22,6 +22,7 @@ export default function PicturePreview({ pictures, start, onClose }: Props) {
   const [slides] = useState(() =>
     pictures.map((src, at) => ({ src, alt: `${t('image')} ${at + 1}` })),
   )
+  const [current, setCurrent] = useState(start)
   const isAlone = pictures.length < 2
   return (
     <KvModal visible closesOnEscape onClose={onClose} style={{ background: '#000' }}>
@@ -40,7 +41,14 @@ export default function PicturePreview({ pictures, start, onClose }: Props) {
         carousel={{ finite: true, spacing: 0 }}
         controller={{ closeOnBackdropClick: true, closeOnPullDown: true }}
         zoom={{ maxZoomPixelRatio: 4, scrollToZoom: true }}
-        labels={{ Lightbox: common('mediaPreviewAlt'), Close: common('close') }}
+        on={{ view: ({ index }) => setCurrent(index) }}
+        // Where a button leads to: the catalogs have neither "next" nor "previous" for pictures.
+        labels={{
+          Lightbox: common('mediaPreviewAlt'),
+          Close: common('close'),
+          Previous: slides[current - 1]?.alt,
+          Next: slides[current + 1]?.alt,
+        }}
         render={isAlone ? { buttonPrev: () => null, buttonNext: () => null } : undefined}
       />
     </KvModal>

@@ -49,13 +49,15 @@ export function useDropdown(
     const onScroll = (event: Event) => !isIn(list.current, event) && placeAgain()
     placeAgain()
     document.addEventListener('pointerdown', onPress)
-    // A phone's keyboard takes half of the window, and then the page moves.
+    // A phone's keyboard takes half of the window, and then the page moves, or what is seen of it.
     document.addEventListener('scroll', onScroll, true)
     window.visualViewport?.addEventListener('resize', placeAgain)
+    window.visualViewport?.addEventListener('scroll', placeAgain)
     return () => {
       document.removeEventListener('pointerdown', onPress)
       document.removeEventListener('scroll', onScroll, true)
       window.visualViewport?.removeEventListener('resize', placeAgain)
+      window.visualViewport?.removeEventListener('scroll', placeAgain)
     }
   }, [open, whole, list])
 }
