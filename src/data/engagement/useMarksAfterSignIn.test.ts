@@ -98,6 +98,24 @@ test('a post that the backend could not tell of is asked for again', async () =>
   expect(result.current[0]?.isLiked).toBe(true)
 })
 
+test('posts that cannot be read hold up no others, and are let go in the end', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const refuse = vi.fn(() => json(refusal(503, 'Busy'), 503))
+  const broken = ids.slice(0, 5).map((id) => [`GET /posts/${id}`, refuse])
+  answer({ ...Object.fromEntries(broken), 'GET /posts/15': { id: '15', isLiked: true } })
+  const { result } = renderHook(() => {
+    const [items, setItems] = useState<CommunityPost[]>(ids.map((id) => ({ id })))
+    usePostMarks(setItems)
+    useMarksAfterSignIn({ items, read: readPostMarks, inView: () => 0 })
+    return items
+  })
+  await signIn()
+  await act(() => vi.advanceTimersByTimeAsync(500))
+  expect(result.current[5]?.isLiked).toBe(true)
+  await act(() => vi.advanceTimersByTimeAsync(600_000))
+  expect(refuse).toHaveBeenCalledTimes(25)
+})
+
 test("a list that was kept is asked for only if it shows a guest's marks", async () => {
   await signIn()
   expect(draw([], '7').asked).toEqual([])

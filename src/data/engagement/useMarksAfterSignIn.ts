@@ -11,24 +11,36 @@ type ReadMarks = (id: string) => Promise<MarkChange[] | null>
 
 /** Few enough to leave room for a like or the next page. */
 const AT_ONCE = 4
+/** An item that cannot be read for so long is let go. */
+const MOST_TRIES = 5
 
+/** Gives the ids of the items that could not be read. */
 async function showMarks(ids: string[], read: ReadMarks) {
   const isSameUser = sameUser()
   const waiting = [...ids]
-  const showMarksOf = async (id: string) => {
-    const marks = await afterChanges(() => read(id))
-    if (!marks || !isSameUser()) return false
-    // All else is shown as not marked already: that is how a guest sees it.
-    for (const mark of marks) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
-    return true
-  }
+  const unread: string[] = []
   const next = async (): Promise<void> => {
     const id = waiting.shift()
     if (id === undefined) return
-    await untilDone(() => showMarksOf(id), isSameUser)
+    const marks = await afterChanges(() => read(id))
+    if (!isSameUser()) return
+    if (!marks) unread.push(id)
+    // All else is shown as not marked already: that is how a guest sees it.
+    for (const mark of marks ?? []) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
     return next()
   }
   await Promise.all(Array.from({ length: AT_ONCE }, next))
+  return unread
+}
+
+async function showAllMarks(ids: string[], read: ReadMarks) {
+  const isSameUser = sameUser()
+  let [unread, tries] = [ids, 0]
+  const showUnread = async () => {
+    unread = await showMarks(unread, read)
+    return !unread.length
+  }
+  await untilDone(showUnread, () => isSameUser() && tries++ < MOST_TRIES)
 }
 
 interface Options {
@@ -58,7 +70,7 @@ export function useMarksAfterSignIn({ items, read, inView, marksOf }: Options) {
     const nearestFirst = items
       .map((item, place) => ({ id: idOf(item), away: Math.abs(place - from) }))
       .sort((a, b) => a.away - b.away)
-    void showMarks(
+    void showAllMarks(
       nearestFirst.map(({ id }) => id),
       read,
     )
