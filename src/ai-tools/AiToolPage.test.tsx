@@ -8,6 +8,7 @@ import AiToolPage from './AiToolPage'
 
 const fields = [
   { key: 'prompt', type: 'input', label: 'Prompt', rows: 1 },
+  { key: 'seed', type: 'number', label: 'Seed' },
   { key: 'tags', type: 'label_input', label: 'Tags' },
 ]
 const tool = (name: string) => ({ name, displayName: { en: name }, uiConfig: { fields } })
@@ -59,24 +60,29 @@ test('a new visit starts at the top, the other tab of the same tool keeps the pl
 
 test('a step back finds the form as it was filled in, but nobody else finds it', async () => {
   const { go } = await open(at(7))
+  const seed = () => screen.getByLabelText<HTMLInputElement>('Seed')
   await write('A city')
+  // The keyboard is still there when the page goes.
+  fireEvent.focus(seed())
+  fireEvent.change(seed(), { target: { value: '12' } })
   fireEvent.click(await screen.findByRole('button', { name: /^More/ }))
   fireEvent.click(screen.getByRole('button', { name: 'dreamy' }))
   fireEvent.click(sync())
   const found = async () => [
     await written(),
+    seed().value,
     (await screen.findByText(/\/50$/)).textContent,
     sync().checked,
   ]
 
   await go(at(7))
-  expect(await found()).toEqual(['', '0/50', true])
+  expect(await found()).toEqual(['', '', '0/50', true])
   await go(-1)
-  expect(await found()).toEqual(['A city', '1/50', false])
+  expect(await found()).toEqual(['A city', '12', '1/50', false])
   await go(1)
   act(() => useUserStore.getState().clearAuth())
   await go(-1)
-  expect(await found()).toEqual(['', '0/50', true])
+  expect(await found()).toEqual(['', '', '0/50', true])
 })
 
 test('an earlier generation fills only the tool that it was opened with, and only once', async () => {

@@ -40,8 +40,8 @@ export function leaveForm(entry: string, begun: BegunForm) {
   // The page may go away because its person has logged out.
   if (begun.takeovers !== takeovers()) return
   // Its sizes were set with these files in view.
-  const earlierMedia = begun.form.getState().fields.filter(isMediaField)
-  begun.form.setState({ earlierMedia: earlierMedia.map(({ key }) => key) })
+  const { fields } = begun.form.getState()
+  begun.form.setState({ earlierMedia: fields.filter(isMediaField).map(({ key }) => key) })
   left.delete(entry)
   left.set(entry, begun)
   const [oldest = ''] = left.keys()

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { idOf } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
@@ -6,13 +6,13 @@ import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 import { createToolForm } from './createToolForm'
 import { formAt, leaveForm, type BegunForm } from './leftForms'
+import { useWhenLeft } from './useWhenLeft'
 
 /** The same tool, loaded anew, keeps what has been filled in; another definition starts a new form. */
 function goOnWith(tool: AiTool, before: BegunForm): BegunForm {
   const isSameTool = !before.tool || idOf(before.tool) === idOf(tool)
-  const definition = JSON.stringify(tool.uiConfig)
-  if (before.tool && isSameTool && JSON.stringify(before.tool.uiConfig) === definition)
-    return { ...before, tool }
+  const [known, now] = [before.tool, tool].map((one) => one && JSON.stringify(one.uiConfig))
+  if (isSameTool && known === now) return { ...before, tool }
   const form = createToolForm(tool.uiConfig?.fields)
   // The switch belongs to the page.
   form.setState({ publishToGallery: before.form.getState().publishToGallery })
@@ -43,7 +43,6 @@ export function useToolForm(tool: AiTool | null, generationId = '') {
     if (earlier) form.prefill(earlier)
   }, [form, earlier])
 
-  const leave = useEffectEvent(() => leaveForm(entry, begun))
-  useLayoutEffect(() => () => leave(), [])
+  useWhenLeft(() => leaveForm(entry, begun))
   return form
 }

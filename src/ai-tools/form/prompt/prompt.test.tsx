@@ -40,6 +40,18 @@ const settings = (ai: object) =>
     ),
   )
 
+// The first, and without a list in the end: the form of the next test begins with the one that is known.
+test('the only inspiration there is can be had again; without any there is no button for it', async () => {
+  settings({ ai_prompts: ['a'] })
+  const { unmount } = renderAt('/en', <Prompt start="a" />)
+  await inspire()
+  expect(text()).toBe('a')
+  unmount()
+  settings({ ai_prompts: [] })
+  renderAt('/en', <Prompt />)
+  await waitFor(() => expect(isDisabled(button('Random inspiration'))).toBe(true))
+})
+
 test('an inspiration replaces the text with another one, as long as there is room', async () => {
   settings({ ai_prompts: JSON.stringify(['a', { en: 'A city at night' }, { en: ' ' }]) })
   renderAt('/en', <Prompt start="a" />)
@@ -65,17 +77,6 @@ test('a prompt that came too long loses nothing when it is made shorter', async 
   renderAt('/en', <Prompt start="a cat, red, dreamy" />)
   await userEvent.type(screen.getByRole('textbox'), '{Backspace}', { initialSelectionStart: 1 })
   expect(text()).toBe(' cat, red, dreamy')
-})
-
-test('the only inspiration there is can be had again; without any there is no button for it', async () => {
-  settings({ ai_prompts: ['a'] })
-  const { unmount } = renderAt('/en', <Prompt start="a" />)
-  await inspire()
-  expect(text()).toBe('a')
-  unmount()
-  settings({ ai_prompts: [] })
-  renderAt('/en', <Prompt />)
-  await waitFor(() => expect(isDisabled(button('Random inspiration'))).toBe(true))
 })
 
 const tag = (en: string) => ({ en, 'zh-hans': `${en}中` })
@@ -129,7 +130,6 @@ test('a list that did not come is asked for again, and known to the next form', 
   }
   expect(seen).toEqual([undefined, [undefined], [undefined], ['smile']])
   expect(draw().current).toEqual(['smile'])
-  vi.useRealTimers()
 })
 
 test.each([
