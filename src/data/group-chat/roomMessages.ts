@@ -87,6 +87,16 @@ export function firstAfterGap(messages: Messages, lastBeforeGap?: string) {
   return later.find(({ isMine }) => !isMine)
 }
 
+/** Whether no messages are missing between what is stored and the newest ones. */
+export function meetsStored(messages: Messages, newest: Messages, lastBeforeGap?: string) {
+  const stored = messages.filter((one) => !isLocalMessage(one))
+  const isNewest = new Set(newest.map(({ id }) => id))
+  if (stored.length === 0) return true
+  return lastBeforeGap === undefined
+    ? stored.some(({ id }) => isNewest.has(id))
+    : isNewest.has(lastBeforeGap)
+}
+
 interface NewestPage {
   page: Messages
   /** There are older messages than those of the page. */
@@ -110,11 +120,7 @@ export function mergeNewestPage(
   if (!oldest || !newest) return { messages: [...confirmed, ...local], restarted: false }
 
   const inPage = new Set(page.map(({ id }) => id))
-  const meets =
-    lastBeforeGap === undefined
-      ? confirmed.some(({ id }) => inPage.has(id))
-      : inPage.has(lastBeforeGap)
-  const restarted = hasMore && confirmed.length > 0 && !meets
+  const restarted = hasMore && !meetsStored(messages, page, lastBeforeGap)
 
   const others = confirmed.filter(({ id }) => !inPage.has(id))
   const before = others.filter(({ createdAt }) => createdAt <= oldest.createdAt)

@@ -13,7 +13,8 @@ interface Props<Row extends object> {
   before?: ReactNode
   /** An offset from the top to come back to; without one the list opens at its end. */
   startAt: number | null
-  onScroll: (offset: number) => void
+  /** Told where the view is, from the top. */
+  onScroll: (offset: number, isAtEnd: boolean) => void
   /** The first row is in reach: time for older ones. */
   onTop: () => void
   areaRef: (area: HTMLElement | null) => void
@@ -134,7 +135,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
       this.comeBackUntil = 0
     }
     // Rows that have been measured move the view without a scroll.
-    if (this.area.current!.clientHeight) this.props.onScroll(this.fromTop())
+    if (this.area.current!.clientHeight) this.tellPlace()
   }
 
   /** Draws other rows once the view comes near the end of those that are there; true if it does. */
@@ -170,9 +171,11 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
     }, STILL_AFTER_MS)
   }
 
+  private tellPlace = () => this.props.onScroll(this.fromTop(), this.fromEnd() <= NEAR_END)
+
   private onScroll = () => {
     this.followView()
-    this.props.onScroll(this.fromTop())
+    this.tellPlace()
     this.askForOlder()
   }
 
