@@ -73,8 +73,6 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
     return this.area.current!.getClientRects().length > 0
   }
 
-  private rowsIn = (span: Span) => rowsWithin(this.props.rows, heightOf, span)
-
   /** Measured: browsers disagree about what `scrollTop` counts in such a list. */
   private fromEnd() {
     const area = this.area.current!
@@ -121,8 +119,8 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   }
 
   private settle() {
-    const { rows, startAt } = this.props
-    const { start } = this.drawn
+    const { startAt } = this.props
+    const { rows, start } = this.drawn
     ;[...this.list.current!.children].forEach((element, place) => {
       const { height } = element.getBoundingClientRect()
       // A hidden list has none.
@@ -140,23 +138,22 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
 
   /** Draws other rows once the view comes near the end of those that are there; true if it does. */
   private followView(): boolean {
-    const { rows, keyOf } = this.props
+    const { rows, start, end } = this.drawn
     const { clientHeight } = this.area.current!
-    if (!clientHeight) return false
+    if (!clientHeight || !rows.length) return false
     const low = this.fromEnd()
     const around = (screens: number): Span => ({
       low: Math.max(0, low - screens * clientHeight),
       high: low + (1 + screens) * clientHeight,
     })
-    const needed = this.rowsIn(around(1))
-    const { start, end } = this.drawn
+    const needed = rowsWithin(rows, heightOf, around(1))
     const isMissing = needed.start < start || needed.end > end
     const isAtEnd = low <= NEAR_END
     if (isMissing || isAtEnd !== (this.state.last === undefined)) {
       const wanted = around(1.5)
-      const last = rows[this.rowsIn(wanted).end - 1]
+      const last = rows[Math.max(1, rowsWithin(rows, heightOf, wanted).end) - 1]!
       this.setState({
-        last: isAtEnd || !last ? undefined : keyOf(last),
+        last: isAtEnd ? undefined : this.props.keyOf(last),
         height: wanted.high - wanted.low,
       })
     }
@@ -179,7 +176,12 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
     this.askForOlder()
   }
 
-  private drawn = { start: 0, end: 0 }
+  /** What stands there. The props can be ahead of it while the list is hidden. */
+  private drawn: { rows: readonly Row[]; start: number; end: number } = {
+    rows: [],
+    start: 0,
+    end: 0,
+  }
 
   /** Whatever comes in later lies below the last row to draw, and pushes none out. */
   private wanted(): Span {
@@ -192,8 +194,8 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
 
   override render() {
     const { rows, keyOf, draw, before } = this.props
-    const { start, end, above, below } = this.rowsIn(this.wanted())
-    this.drawn = { start, end }
+    const { start, end, above, below } = rowsWithin(rows, heightOf, this.wanted())
+    this.drawn = { rows, start, end }
     return (
       <div
         ref={this.area}
