@@ -84,7 +84,7 @@ export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupCh
 export const markGroupChatMessagesAsRead = (groupId: string, messageId: string) =>
   post(api`/chat-groups/${groupId}/messages/read`, { messageId })
 
-/** The newest page or the one asked for; with `before`, the next older one than the oldest that was loaded. */
+/** The newest page or the one asked for; with `before`, the next older one than was loaded. */
 async function getGroupChatMessages(
   groupId: string,
   {

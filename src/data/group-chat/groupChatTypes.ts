@@ -51,7 +51,7 @@ export interface GroupChatMessage {
   clientId?: string
   /** Only on what the server has not confirmed. */
   sendStatus?: 'pending' | 'failed'
-  /** The local message whose row this one has taken over: it may turn out to be another of that text. */
+  /** The local message whose row this one took: it may turn out to be another of that text. */
   tookPlaceOf?: GroupChatMessage
   /** The time of the newest message that was there when this local one was written. */
   writtenAfter?: string

@@ -177,11 +177,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   }
 
   /** What stands there. The props can be ahead of it while the list is hidden. */
-  private drawn: { rows: readonly Row[]; start: number; end: number } = {
-    rows: [],
-    start: 0,
-    end: 0,
-  }
+  private drawn = { rows: [] as readonly Row[], start: 0, end: 0 }
 
   /** Whatever comes in later lies below the last row to draw, and pushes none out. */
   private wanted(): Span {
