@@ -98,13 +98,16 @@ test('a splash ad that comes late stops the clip and leaves all else as it is', 
 }) => {
   await signIn()
   await showOnly(page, 'loading_page')
-  backend.delay('GET /advertise/list', 7000)
+  let letCome = () => {}
+  const late = new Promise<void>((done) => (letCome = done))
+  await page.route('**/api/advertise/list', (route) => late.then(() => route.fallback()))
   await page.goto('/en/short-video')
   await expect.poll(() => playing(page)).toBeTruthy()
   await page.getByRole('button', { name: /^Comments/ }).click()
   const comment = page.getByRole('textbox')
   await comment.fill('The light is')
 
+  letCome()
   const skip = page.getByRole('button', { name: '跳过广告' })
   await expect(skip).toBeVisible()
   expect(await playing(page)).toBeUndefined()
@@ -151,9 +154,8 @@ test('taps on the countdown of the splash ad do not reach the page', async ({ pa
   const { x, y, width, height } = (await skip.boundingBox({ timeout: 20_000 }))!
   const tap = () => page.mouse.click(x + width / 2, y + height / 2)
   await tap()
-  await expect(skip).toBeHidden()
-  await page.waitForTimeout(350)
   await tap()
+  await expect(skip).toBeHidden()
   await expect(page.getByRole('menu')).toHaveCount(0)
   await page.getByRole('button', { name: 'Profile', exact: true }).click()
   await expect(page.getByRole('menu')).toBeVisible()

@@ -25,8 +25,8 @@ export const settings = {
   appDownloadUrl: env.VITE_APP_DOWNLOAD_URL ?? '',
   backupAppDownloadUrl: env.VITE_BACKUP_APP_DOWNLOAD_URL ?? '',
   /**
-   * "dark", for which the screens are drawn. "light", "custom" or empty for the visitor's own choice
-   * change only what goes by the theme.
+   * The screens are drawn for "dark" only. With "light", "custom" or the visitor's own choice (empty)
+   * their white headings stand on a light ground.
    */
   forcedTheme: env.VITE_FORCED_THEME ?? 'dark',
   /** The sidebar's link rows with this zh-hans label report an "ads" event with this source. */

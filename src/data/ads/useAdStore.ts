@@ -6,7 +6,7 @@ import type { AdSlot } from './adSlots'
 type AdVisibility = Record<AdArea, boolean>
 
 interface AdState {
-  /** Whether this frame shows ads. It was decided when the frame came: a turned tablet changes nothing. */
+  /** Whether this frame shows ads, as decided when it came: turning a tablet changes nothing. */
   isOn: boolean
   visibility: AdVisibility
   /** By location code. */
@@ -17,7 +17,7 @@ interface AdState {
   loaded: boolean
   /** False once the splash ad has taken so long that nothing waits for it any more. */
   awaitsSplash: boolean
-  /** Its code loads late, or not at all. */
+  /** Whether the code of the splash ad is here: it may come late, or never. */
   hasSplashCode: boolean
   /** How many clips people have moved on by: a clip ad comes after every few. */
   videoScrollCount: number

@@ -171,7 +171,7 @@ export function useSlidePager({
     }
   }, [isActive])
 
-  // No clip plays behind the sign-in form or the splash ad, also not one that finishes loading only then.
+  // No clip plays behind the sign-in form or the splash ad, not even one that loads only then.
   const isSigningIn = useUIStore((ui) => ui.isLoginModalOpen || ui.isLoginPromptDrawerOpen)
   const isBehind = useSplashStands() || isSigningIn
   const rest = useEffectEvent(() => videoOf(activeId)?.pause())

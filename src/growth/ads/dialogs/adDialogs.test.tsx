@@ -99,6 +99,23 @@ test('beneath the splash ad no time runs out and nothing counts as seen', async 
   expect(seen().sort()).toEqual(['a1', 'a2', 'a3'])
 })
 
+test('an ad that is open when the splash comes late goes on after it, and counts once', async () => {
+  fill('movie_ad')
+  renderAt('/en', <MovieAdModal />)
+  fireEvent.load(screen.getByRole('img'))
+  await countDown(2)
+  expect(button('跳过').textContent).toBe('跳过 3s')
+
+  renderAt('/en', <SplashAd />)
+  fill('movie_ad', 'loading_page')
+  for (const picture of document.querySelectorAll('img')) fireEvent.load(picture)
+  await countDown(20)
+  fireEvent.click(button('跳过广告'))
+  await after(0)
+  expect(button('跳过').textContent).toBe('跳过 3s')
+  expect(backend).toHaveBeenCalledTimes(2)
+})
+
 test('an ad comes after every fifth clip, also when several are passed at once', async () => {
   const move = (by: number) => act(() => useAdStore.getState().recordVideoScroll(by))
   move(3)
