@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { PageCover } from '#/navigation/pageCover'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import ImageViewerAdPrompt from './ImageViewerAdPrompt'
@@ -137,7 +138,7 @@ test('an ad comes after every fifth clip, also when several are passed at once',
   expect(backend).toHaveBeenCalledTimes(2)
 })
 
-test('an ad comes with the first picture and the sixth, once each', () => {
+test('an ad comes with the first picture and the sixth, once each and where it can be seen', () => {
   const look = () => act(() => useAdStore.getState().recordImageView())
   fill('image_viewer_promt')
   look()
@@ -146,7 +147,15 @@ test('an ad comes with the first picture and the sixth, once each', () => {
   expect(dialog()).toBeNull()
   first.unmount()
 
-  renderAt('/en', <ImageViewerAdPrompt />)
+  renderAt(
+    '/en',
+    <>
+      <PageCover value={true}>
+        <ImageViewerAdPrompt />
+      </PageCover>
+      <ImageViewerAdPrompt />
+    </>,
+  )
   for (let picture = 2; picture <= 5; picture++) look()
   expect(dialog()).toBeNull()
   look()
