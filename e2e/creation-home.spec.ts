@@ -33,6 +33,19 @@ test('coming back finds the page where it was left', async ({ page }) => {
   await expect(tool).toBeInViewport()
 })
 
+test('a step back from the last card of a long row finds that card', async ({ page }) => {
+  await page.goto('/en/creation')
+  await page.getByRole('heading', { name: 'One photo, one tap' }).scrollIntoViewIfNeeded()
+  // The row draws its later cards once people come near them.
+  await page.getByRole('button', { name: 'Clay figure' }).last().scrollIntoViewIfNeeded()
+  const last = page.getByRole('button', { name: 'Behind a rainy window' })
+  await last.scrollIntoViewIfNeeded()
+  await last.click()
+  await expect(page).toHaveURL(/ai-tool\?id=/)
+  await page.goBack()
+  await expect(last).toBeInViewport()
+})
+
 test.describe('with a finger', () => {
   test.use({ hasTouch: true, isMobile: true })
 
