@@ -73,8 +73,8 @@ test.describe('with a finger', () => {
 
 test('a home without a backend offers another try', async ({ page, backend }) => {
   // The page's head asks first, then the app itself.
-  backend.fail('GET /categories', 503, 'Down', { times: 2 })
-  backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 2 })
+  backend.fail('GET /categories', 403, 'Closed', { times: 2 })
+  backend.fail('GET /ai-tool-categories', 403, 'Closed', { times: 2 })
   await page.goto('/en/creation')
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(firstCard(page)).toBeVisible()

@@ -77,6 +77,17 @@ test('a refresh that fails takes the cards away and leaves the rows', async () =
   expect(result.current.templates).toMatchObject({ list: [{ id: 'c' }], loading: false })
 })
 
+test('a list that is lost on a bad line still comes', async () => {
+  vi.useFakeTimers()
+  const answers = [down.clone(), [{ id: 'p' }]]
+  const { result, calls } = open(() => answers.shift())
+  await act(() => vi.advanceTimersByTimeAsync(900))
+  expect(result.current.corePlays).toMatchObject({ list: [], loading: false })
+  await act(() => vi.advanceTimersByTimeAsync(900))
+  expect(result.current.corePlays).toMatchObject({ list: [{ id: 'p' }], loading: false })
+  expect(calls()).toHaveLength(3)
+})
+
 test('an answer that comes after the page was left changes nothing', async () => {
   let arrive = (_: unknown) => {}
   const first = open([], () => new Promise((done) => (arrive = done)))

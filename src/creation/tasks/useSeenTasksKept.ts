@@ -21,6 +21,7 @@ export function useSeenTasksKept(shown: string) {
   useLayoutEffect(() => {
     if (!scroller) return
     const placeOf = (card: Element) => topOf(card) - topOf(scroller)
+    /** None yet: what is shown from now on is first brought to its place. */
     let width = 0
     const follow = () => {
       // Out of sight nothing can be measured.
