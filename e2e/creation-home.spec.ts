@@ -33,6 +33,19 @@ test('coming back finds the page where it was left', async ({ page }) => {
   await expect(tool).toBeInViewport()
 })
 
+test('a step back from the last card of a long row finds that card', async ({ page }) => {
+  await page.goto('/en/creation')
+  await page.getByRole('heading', { name: 'One photo, one tap' }).scrollIntoViewIfNeeded()
+  // The row draws its later cards once people come near them.
+  await page.getByRole('button', { name: 'Clay figure' }).last().scrollIntoViewIfNeeded()
+  const last = page.getByRole('button', { name: 'Behind a rainy window' })
+  await last.scrollIntoViewIfNeeded()
+  await last.click()
+  await expect(page).toHaveURL(/ai-tool\?id=/)
+  await page.goBack()
+  await expect(last).toBeInViewport()
+})
+
 test.describe('with a finger', () => {
   test.use({ hasTouch: true, isMobile: true })
 
@@ -60,8 +73,8 @@ test.describe('with a finger', () => {
 
 test('a home without a backend offers another try', async ({ page, backend }) => {
   // The page's head asks first, then the app itself.
-  backend.fail('GET /categories', 503, 'Down', { times: 2 })
-  backend.fail('GET /ai-tool-categories', 503, 'Down', { times: 2 })
+  backend.fail('GET /categories', 403, 'Closed', { times: 2 })
+  backend.fail('GET /ai-tool-categories', 403, 'Closed', { times: 2 })
   await page.goto('/en/creation')
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(firstCard(page)).toBeVisible()

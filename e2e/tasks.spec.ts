@@ -52,3 +52,38 @@ test('the menu of a job stays on a small phone, however long the words beside it
   await page.getByRole('button', { name: 'more' }).first().click()
   await expect(page.getByRole('menuitem')).toBeInViewport({ ratio: 1 })
 })
+
+test('the records are where they were after a look elsewhere, and after a turn of the phone', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/creation/tasks?tab=records')
+  const cards = page.getByRole('article')
+  await expect(cards.first()).toBeVisible()
+  await cards.last().scrollIntoViewIfNeeded()
+  await expect(page.getByText('No more content')).toBeAttached()
+  const id = await cards.nth(21).getByText(/^ID: /).innerText()
+  const card = cards.filter({ hasText: id })
+  await card.evaluate((element) => element.scrollIntoView())
+  const place = async () => Math.round((await card.boundingBox())?.y ?? 0)
+  const before = await place()
+
+  await page.getByRole('tab', { name: /Processing/ }).click()
+  await expect(card).toBeHidden()
+  await page.getByRole('tab', { name: /Records/ }).click()
+  expect(await place()).toBe(before)
+
+  await page.setViewportSize({ width: 844, height: 390 })
+  await expect(card).toBeInViewport({ ratio: 0.5 })
+  await page.getByRole('tab', { name: /Processing/ }).click()
+  await page.setViewportSize({ width: 390, height: 844 })
+  await page.getByRole('tab', { name: /Records/ }).click()
+  await expect.poll(place).toBe(before)
+
+  await card.getByRole('button', { name: 'View' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Publish' }).click()
+  await expect(page).toHaveURL(/publish/)
+  await page.goBack()
+  await expect.poll(place).toBe(before)
+})

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import type { CallOptions } from '#/core/http/http'
 import { useRenewal } from '#/core/session/useRenewal'
 import { safeSession } from '#/core/safeStorage'
@@ -57,26 +57,32 @@ export function useHomeList<T>(source: HomeList<T>) {
   const [list, setList] = useState(source.memory ?? [])
   const [loading, setLoading] = useState(!source.memory)
 
+  /** False when the answer is lost: then it is worth asking again, of which nobody is told. */
   const load = useCallback(
-    async ({ force = false, signal }: LoadOptions) => {
-      if (signal?.aborted) return
-      if (force) safeSession.remove(source.storageKey)
-      else source.memory ??= storedList(source)
-      if (force || !source.memory) {
+    async ({ force = false, signal }: LoadOptions): Promise<boolean> => {
+      if (force) {
+        safeSession.remove(source.storageKey)
         setLoading(true)
-        const { data } = await source.request({ signal })
-        if (signal?.aborted) return
-        if (data) {
-          source.memory = data
-          safeSession.setJson(source.storageKey, { savedAt: Date.now(), data })
-          setList(data)
-        } else if (source.emptiesOnFailure) {
-          setList([])
-        }
       } else {
-        setList(source.memory)
+        source.memory ??= storedList(source)
+        if (source.memory) {
+          setList(source.memory)
+          setLoading(false)
+          return true
+        }
+      }
+      const answer = await source.request({ signal })
+      if (signal?.aborted) return true
+      const { data } = answer
+      if (data) {
+        source.memory = data
+        safeSession.setJson(source.storageKey, { savedAt: Date.now(), data })
+        setList(data)
+      } else if (source.emptiesOnFailure) {
+        setList([])
       }
       setLoading(false)
+      return !isInDoubt(answer)
     },
     [source],
   )

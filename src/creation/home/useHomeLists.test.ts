@@ -78,6 +78,17 @@ test('a refresh that fails takes the cards away and leaves the rows', async () =
   expect(result.current.templates).toMatchObject({ list: [{ id: 'c' }], loading: false })
 })
 
+test('a list that is lost on a bad line still comes', async () => {
+  vi.useFakeTimers()
+  const answers = [down.clone(), [{ id: 'p' }]]
+  const { result, calls } = open(() => answers.shift())
+  await act(() => vi.advanceTimersByTimeAsync(900))
+  expect(result.current.corePlays).toMatchObject({ list: [], loading: false })
+  await act(() => vi.advanceTimersByTimeAsync(900))
+  expect(result.current.corePlays).toMatchObject({ list: [{ id: 'p' }], loading: false })
+  expect(calls()).toHaveLength(3)
+})
+
 test('an answer that comes after the page was left changes nothing', async () => {
   let arrive = (_: unknown) => {}
   const first = open([], () => new Promise((done) => (arrive = done)))
@@ -99,7 +110,6 @@ test('what was refused while a session had ended comes once somebody has signed 
   await home.settled()
   expect(home.result.current.corePlays.list).toEqual([])
   await act(async () => useUserStore.getState().setAuth({ id: 7 }, 'token'))
-  await home.settled()
-  expect(home.result.current.corePlays.list).toMatchObject([{ id: 'p' }])
+  await waitFor(() => expect(home.result.current.corePlays.list).toMatchObject([{ id: 'p' }]))
   expect(home.calls()).toHaveLength(3)
 })

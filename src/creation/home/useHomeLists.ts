@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { untilDone } from '#/core/requests/untilDone'
 import { corePlayList, templateList, useHomeList } from './useHomeList'
 
 const nextFrame = () => new Promise((done) => requestAnimationFrame(done))
@@ -13,11 +14,12 @@ export function useHomeLists(locale: string) {
   useEffect(() => {
     const leaving = new AbortController()
     const { signal } = leaving
-    void loadTemplates({ signal }).then(async () => {
-      if (signal.aborted) return
+    const load = async () => {
+      const hasTemplates = await loadTemplates({ signal })
       await nextFrame()
-      await loadPlays({ signal })
-    })
+      return signal.aborted || ((await loadPlays({ signal })) && hasTemplates)
+    }
+    void untilDone(load, () => !signal.aborted)
     return () => leaving.abort()
   }, [locale, loadPlays, loadTemplates])
 

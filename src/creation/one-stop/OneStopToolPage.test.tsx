@@ -1,8 +1,8 @@
-import { fireEvent, screen, within } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { act, fireEvent, screen, within } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
-import { answer } from '#/test/answer'
+import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import OneStopToolPage from './OneStopToolPage'
@@ -88,4 +88,24 @@ test('a style found in the dialog stays chosen as long as its list', async () =>
   expect(asked).toMatch(
     /\/ai-tools\?page=1&size=20&categoryID=7&singleInput=true&outputMimeType=video$/,
   )
+})
+
+test('styles and categories that are lost are asked for again, with one complaint', async () => {
+  vi.useFakeTimers()
+  const { backend } = open()
+  const answers = backend.getMockImplementation()!
+  let isDown = true
+  backend.mockImplementation((input, init) =>
+    isDown ? Promise.resolve(json(refusal(503, 'Too busy'), 503)) : answers(input, init),
+  )
+  await act(() => vi.advanceTimersByTimeAsync(0))
+  expect(screen.getByText('Too busy')).toBeTruthy()
+  await act(() => vi.advanceTimersByTimeAsync(3000))
+  expect(screen.queryByText('Too busy')).toBeNull()
+  isDown = false
+  await act(() => vi.advanceTimersByTimeAsync(4000))
+  expect(screen.getByRole('button', { name: 'Style 1' })).toBeTruthy()
+  vi.useRealTimers()
+  await press('Show more')
+  await screen.findByRole('button', { name: 'Seasons' })
 })

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import { useTexts } from '#/core/language/texts'
-import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getAiToolCategories, getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool, AiToolCategory } from '#/data/ai-tools/toolTypes'
 import { showFailure } from '#/ui/feedback'
+import { useStyleAnswer } from './useStyleAnswer'
 
 type OutputType = 'image' | 'video'
 
@@ -19,16 +19,14 @@ export function useStylePicker() {
   const failed = t('loadFailed')
   const [outputType, setOutputType] = useState<OutputType>('video')
   const [categoryId, setCategoryId] = useState(ALL)
-  const { data: categories } = useAnswer<AiToolCategory[]>(
+  const { data: categories, failures } = useStyleAnswer<AiToolCategory[]>(
     async (signal) => {
       const filters = { singleInput: true, outputMimeType: outputType }
       const answer = await getAiToolCategories(false, PAGE, { signal }, filters)
       const active = activeOnly(answer.data)
-      if (!signal.aborted) {
-        showFailure(answer, failed)
+      if (!signal.aborted)
         setCategoryId((chosen) => (active.some((one) => idOf(one) === chosen) ? chosen : ALL))
-      }
-      return { ...answer, success: true, data: active }
+      return { ...answer, data: active }
     },
     outputType,
     (before) => before,
@@ -52,7 +50,7 @@ export function useStylePicker() {
   return {
     outputType,
     setOutputType,
-    categories: categories ?? [],
+    categories: (!failures && categories) || [],
     categoryId,
     setCategoryId,
     list,

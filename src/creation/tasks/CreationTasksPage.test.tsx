@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import type { AiGeneration } from '#/data/generations/generationTypes'
+import { forgetLeft } from '#/navigation/handoff/useReturn'
 import { answer, envelope, json } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
@@ -19,6 +20,7 @@ const job = (place: number, status: AiGeneration['status'] = 'completed'): AiGen
 
 /** The server's jobs, newest first. */
 let jobs: AiGeneration[] = []
+let isCounted = true
 const deleted = vi.fn()
 
 function open(address = '/en/creation/tasks?tab=records', signedIn = true) {
@@ -31,7 +33,7 @@ function open(address = '/en/creation/tasks?tab=records', signedIn = true) {
       const { status = '', page, size } = Object.fromEntries(url.searchParams)
       const all = jobs.filter((one) => status.split(',').includes(one.status!))
       const rows = all.slice((Number(page) - 1) * Number(size), Number(page) * Number(size))
-      return json(envelope(rows, { page: Number(page), total: all.length }))
+      return json(envelope(rows, isCounted ? { page: Number(page), total: all.length } : {}))
     },
     'GET /ai-generations/0': () => jobs.find(({ id }) => id === '0'),
     'DELETE /ai-generations/45': deleted,
@@ -55,6 +57,8 @@ const asked = (backend: ReturnType<typeof open>['backend']) =>
     .map((query) => query.get('page'))
 
 beforeEach(() => {
+  forgetLeft('own history')
+  isCounted = true
   jobs = Array.from({ length: 45 }, (_, place) => job(45 - place))
   deleted.mockReset().mockReturnValue(null)
 })
@@ -75,6 +79,25 @@ test('a job that is done moves to the records, with a mark until they are looked
   fireEvent.click(tab(/Records \(46\)/))
   expect(badge()).toBeNull()
   expect(titles()[0]).toBe('Job 50')
+})
+
+test('the records are found where they were left, until something new stands on top', async () => {
+  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(390)
+  const { container } = open()
+  await tick()
+  const scroller = container.querySelector('.overflow-y-auto')!
+  const topAfterALook = async () => {
+    scroller.scrollTop = 900
+    fireEvent.scroll(scroller)
+    fireEvent.click(tab(/Processing/))
+    expect(scroller.scrollTop).toBe(0)
+    await tick()
+    fireEvent.click(tab(/Records/))
+    return scroller.scrollTop
+  }
+  expect(await topAfterALook()).toBe(900)
+  jobs = [job(50), ...jobs]
+  expect(await topAfterALook()).toBe(0)
 })
 
 test('pages go on behind what has been added and deleted', async () => {
@@ -153,11 +176,16 @@ test('the coins of a failed job are read again', async () => {
   expect(useUserStore.getState().creditsBalance).toBe('90')
 })
 
-test('an answer without a count shows its jobs all the same', async () => {
-  const { backend } = open()
-  backend.mockImplementation(() => Promise.resolve(json({ success: true, data: jobs.slice(0, 2) })))
+test('where the server gives no count, what is loaded counts and the rest can be reached', async () => {
+  isCounted = false
+  const { container, view } = open()
   await tick()
-  expect(titles()).toHaveLength(2)
+  expect(tab(/Records/).textContent).toBe('Records (20)')
+  await view.show(sentinel(container))
+  await tick()
+  expect(titles()).toHaveLength(45)
+  expect(tab(/Records/).textContent).toBe('Records (45)')
+  expect(screen.getByText('No more content')).toBeTruthy()
 })
 
 test('a failed job costs nothing, and is charged again when it starts again', async () => {

@@ -13,6 +13,7 @@ import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { GenerationTaskCard } from './GenerationTaskCard'
+import { useSeenTasksKept } from './useSeenTasksKept'
 import { useTaskActions } from './useTaskActions'
 import { useTaskLists } from './useTaskLists'
 import styles from './CreationTasksPage.module.css'
@@ -44,7 +45,7 @@ function useTab() {
 const STEP = 30
 
 /** The part of a list that is drawn: a full one has 999 jobs, of which a phone shows three. */
-function useDrawnPart(list: ReturnType<typeof useTaskLists>['lists'][Tab]) {
+function useDrawnPart(list: ReturnType<typeof useTaskLists>['lists']['processing']) {
   const [limit, setLimit] = useState(STEP)
   if (list.items.length <= limit) return list
   return {
@@ -67,9 +68,11 @@ export default function CreationTasksPage() {
   const [viewed, view] = useState<AiGeneration | null>(null)
   useSignInPrompt()
 
-  const list = useDrawnPart(lists[tab])
-  const content = () => {
+  const { attach, showTop } = useSeenTasksKept(tab)
+  const processing = useDrawnPart(lists.processing)
+  const content = (id: string) => {
     if (isGuest) return <ScreenState is="signed-out" text={common('empty')} />
+    const list = id === 'records' ? lists.records : processing
     return (
       <PagedItems list={list} locale={locale} loadMoreText={common('loading')}>
         <div className={styles.cards}>
@@ -108,12 +111,17 @@ export default function CreationTasksPage() {
         ]}
         activeKey={tab}
         onChange={(chosen) => {
-          if (chosen === 'records') seeNews()
+          if (chosen === 'records' && hasNews) {
+            seeNews()
+            showTop(chosen)
+          }
           choose(chosen)
         }}
         retainLocation
+        keepAlive
         navClassName={styles.tabs}
         contentWrapperClassName={styles.content}
+        contentWrapperRef={attach}
         renderContent={content}
       />
       <WhenFirst wanted={Boolean(viewed)} onClose={() => view(null)}>

@@ -8,6 +8,7 @@ import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalan
 import { getAiGenerationById, getAiGenerationHistory } from '#/data/generations/aiGenerationApi'
 import type { AiGeneration } from '#/data/generations/generationTypes'
 import { noteSeenJobs } from '#/data/generations/orderGeneration'
+import { useKeptList } from '#/ui/lists/useKeptList'
 import { addFinishedTasks, addNewTasks, changeTask, updateTasks } from './mergeTasks'
 import { hasFailed } from './taskFacts'
 
@@ -24,11 +25,15 @@ const newestOf = (tasks: AiGeneration[]) =>
 /** A page without jobs ends a list, whatever the server's count says. */
 const hasMore = ({ data }: { data: AiGeneration[] | null }) => Boolean(data?.length)
 
-/** There is more while the server counts more, and every poll brings its newest count. */
-const asCounted = (list: PagedList<AiGeneration>) => ({
-  ...list,
-  hasMore: list.hasMore && list.items.length < list.total,
-})
+/**
+ * There is more while the server counts more, and every poll brings its newest count. One that does
+ * not count has endlessly many, which reads null once it was stored for a step back.
+ */
+function asCounted<List extends PagedList<AiGeneration>>(list: List): List {
+  const { items, hasMore, total } = list
+  if (!Number.isFinite(total)) return { ...list, total: items.length }
+  return { ...list, hasMore: hasMore && items.length < total }
+}
 
 /** The signed-in person's generation jobs, which follow the server by themselves. */
 export function useTaskLists() {
@@ -43,7 +48,7 @@ export function useTaskLists() {
     // An answer that was under way when a job was deleted still has it.
     const data = all.filter((task) => !deleted.current.has(idOf(task)))
     const pagination = { ...answer.meta?.pagination }
-    pagination.total = (pagination.total ?? 0) - (all.length - data.length)
+    pagination.total = (pagination.total ?? Infinity) - (all.length - data.length)
     return { ...answer, data, meta: { ...answer.meta, pagination } }
   }, [])
 
@@ -64,13 +69,13 @@ export function useTaskLists() {
     whose,
     { size: PROCESSING.size, hasMore },
   )
-  const records = usePagedList<AiGeneration>(
+  const records = useKeptList<AiGeneration>(
     async ({ page }) => {
       const answer = await read(RECORDS, page)
       if (answer.success) newest.current ??= newestOf(answer.data)
       return answer
     },
-    whose,
+    whose && `own history of tasks ${whose}`,
     { size: RECORDS.size, hasMore },
   )
   const { setItems: setProcessing } = processing
@@ -114,10 +119,11 @@ export function useTaskLists() {
       readIfFailed('records')
       recordCount.current = meta.pagination.total
       setRecords((list, total) => addFinishedTasks(list, data, total), meta.pagination.total)
-      if (newest.current === undefined) return
       const latest = newestOf(data)
-      if (latest > newest.current) setHasNews(true)
-      newest.current = Math.max(newest.current, latest)
+      // A list that people step back to may not have been read again yet.
+      const { current: known = latest } = newest
+      if (latest > known) setHasNews(true)
+      newest.current = Math.max(known, latest)
     }
     const timer = setInterval(() => {
       if (document.hidden) return

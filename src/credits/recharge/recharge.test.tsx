@@ -13,9 +13,8 @@ import { recordRechargeOrderRetentionEligibility } from '#/data/credits/recharge
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
-import { orderCoins } from './payment/orderCoins'
 import { findPendingPayment, keepPendingPayment } from './payment/pendingPayment'
-import { leaveToPay } from './payment/placeRechargeOrder'
+import { leaveToPay, placeRechargeOrder, type Purchase } from './payment/placeRechargeOrder'
 import RechargePage from './RechargePage'
 
 const PAY_URL = 'https://pay.test/a'
@@ -114,17 +113,20 @@ test.each([
   expect(sessionStorage.getItem('recharge_pending_pay_url')).toBeNull()
 })
 
-test('an order that is paid at once shows its coins, even if the balance was read just before', async () => {
-  const { count } = open({
-    'POST /payments/recharge': { orderUUID: 'a' },
-    'GET /users/7/credits/balance': { availableBalance: '2,330' },
-  })
-  await userEvent.click(await payButton())
-  await screen.findByText('2330')
-  await userEvent.click(await payButton())
-  await waitFor(() => expect(count('/credits/balance')).toBe(2))
-  noQuestion()
-})
+test.each([{ orderUUID: 'a' }, { amount: 30 }])(
+  'an order that is paid at once shows its coins, even if the balance was read just before: %j',
+  async (order) => {
+    const { count } = open({
+      'POST /payments/recharge': order,
+      'GET /users/7/credits/balance': { availableBalance: '2,330' },
+    })
+    await userEvent.click(await payButton())
+    await screen.findByText('2330')
+    await userEvent.click(await payButton())
+    await waitFor(() => expect(count('/credits/balance')).toBe(2))
+    noQuestion()
+  },
+)
 
 test('only who has ordered is asked how the payment went, also after signing in again', async () => {
   keepPendingPayment(orderOf('8', 'a'))
@@ -256,17 +258,26 @@ test.each([
   expect(count('POST /api/payments/recharge')).toBe(1)
 })
 
-test('who turns down an offer that is paid already, and buys the same without it, pays once', async () => {
-  const paid = [{ type: 'RECHARGE', amount: 330, createdAt: '2026-01-01T00:00:01Z' }]
+const basic = { id: '2', price: 30, points: 300 }
+const first = { ...basic, firstRechargeBonusPoints: 300 }
+const purchase = { userId: '7', locale: 'en', method: { code: 'card' } }
+test.each<[string, Pick<Purchase, 'pkg' | 'scenario'>, number, Pick<Purchase, 'pkg' | 'scenario'>]>(
+  [
+    ['an offer, then without it', { pkg: basic, scenario: 'leave' }, 330, { pkg: basic }],
+    ['an offer with an old price list', { pkg: first, scenario: 'leave' }, 330, { pkg: first }],
+    ['the same, before a reload', { pkg: first, scenario: 'leave' }, 330, { pkg: basic }],
+    ['an old price, then an offer', { pkg: first }, 300, { pkg: basic, scenario: 'leave' }],
+  ],
+)('who buys the same again pays once: %s', async (_, before, amount, after) => {
+  const paid = [{ type: 'RECHARGE', amount, createdAt: '2026-01-01T00:00:01Z' }]
   let looks = 0
   const ordered = vi.fn(() => json(refusal(504, 'No answer'), 504))
   answer({
     'POST /payments/recharge': ordered,
     'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
   })
-  const order = { packageId: '2', paymentMethod: 'card', successUrl: '', sourcePageKey: '' }
-  expect((await orderCoins({ ...order, retentionScenario: 'leave' }, 330, 0)).success).toBe(false)
-  expect((await orderCoins(order, 300, 0)).success).toBe(true)
+  expect((await placeRechargeOrder({ ...purchase, ...before })).success).toBe(false)
+  expect((await placeRechargeOrder({ ...purchase, ...after })).success).toBe(true)
   expect(ordered).toHaveBeenCalledOnce()
 })
 
@@ -315,13 +326,16 @@ test.each([
   expect(news !== null).toBe(isTold)
 })
 
-test('coins that come or go for another reason do not pass for a purchase', async () => {
+test.each([300, 0])('other moves of coins do not pass for a purchase of %i', async (points) => {
   const createdAt = '2026-01-01T00:00:01Z'
   open({
+    'GET /point-packages': [{ ...basic, points }],
     'POST /payments/recharge': () => json(refusal(504, 'Nobody answers'), 504),
     'GET /user-points/transactions': [
       { type: 'CONSUME', amount: 300, createdAt },
       { type: 'REFUND', amount: 300, createdAt },
+      { type: 'PICTURE', amount: -8, createdAt },
+      { type: 'PICTURE', amount: 0, createdAt },
     ],
   })
   await userEvent.click(await payButton())

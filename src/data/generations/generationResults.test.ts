@@ -15,6 +15,8 @@ test.each([
   ['a text inside wrappers', { data: { data: { result: ' A tale ' } } }, text('A tale')],
   ['a record beside its wrapper', { result: 'own', data: { result: 'inner' } }, text('own')],
   ['an object with the text', { Result: { text: ' ', content: ' A tale ' } }, text('A tale')],
+  ['a picture beside a figure', { result: 0, resultUrls: ['a.mp4'] }, video('a.mp4')],
+  ['an object with figures', { result: { data: 0 }, resultUrls: ['a.mp4'] }, video('a.mp4')],
   ['a text too deep inside', { result: { data: { text: 'A tale' } } }, []],
   ['a text tool without text', { aiTool: { name: 'novel' }, resultUrls: ['a.mp4'] }, []],
   [

@@ -37,10 +37,13 @@ function pickList(record: Loose, ...keys: string[]) {
   return Array.isArray(list) ? (list as unknown[]) : undefined
 }
 
+/** A figure tells how a job went; it is nothing to read. */
+const writtenText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
+
 function resultText(value: unknown): string {
-  if (!isRecord(value)) return trimmedText(value)
+  if (!isRecord(value)) return writtenText(value)
   const { text, content, body, data, result } = value
-  return [text, content, body, data, result].map(trimmedText).find(Boolean) ?? ''
+  return [text, content, body, data, result].map(writtenText).find(Boolean) ?? ''
 }
 
 /** Reads a job in any form in which the backend sends it, also one that was read before. */

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { useLayoutEffect, useRef, useState, type RefObject } from 'react'
 import { useFirstScreenLoaded } from '#/core/firstScreenLoaded'
 import { useNearScreen } from '#/media/lazy/useNearScreen'
+import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
 import HorizontalScrollRow from '#/ui/lists/HorizontalScrollRow'
 import { HotTemplateCard } from './HotTemplateCard'
 import type { HotTemplateItem } from '../hotTemplates'
@@ -33,9 +34,18 @@ function useHasPictures(row: RefObject<HTMLElement | null>, isScrolling = false)
 /** One category: its name, the way to all of it, and a strip of cards. */
 export function HotTemplateCategoryRow({ categoryId, label, moreLabel, items, ...props }: Props) {
   const row = useRef<HTMLElement>(null)
+  const strip = () => row.current!.querySelector(`.${styles.strip}`)!
+  const name = `row of the home ${categoryId}`
+  /** How far it was scrolled by who steps back from one of its cards. */
+  const left = useReturn<{ x: number }>(name)
+  useLeaving(name, () => ({ x: strip().scrollLeft }))
+  useLayoutEffect(() => {
+    if (left) strip().scrollLeft = left.x
+  }, [left])
+
   const [fitting, setFitting] = useState(items.length)
   /** The list whose end was reached, so that all of it is drawn. A new one starts with what fits. */
-  const [expanded, setExpanded] = useState<HotTemplateItem[]>()
+  const [expanded, setExpanded] = useState(left?.x ? items : undefined)
 
   useLayoutEffect(() => {
     const measure = () => {

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react'
+import { MemoryRouter } from 'react-router'
 import { expect, test, vi } from 'vitest'
 import { fakeIntersections } from '#/test/fakeIntersections'
 import HotTemplateExpandedSection from './HotTemplateExpandedSection'
@@ -27,7 +28,9 @@ const rows = () => screen.getAllByRole('heading').length
 
 test('rows come four at a time, and a new list starts again', async () => {
   const view = fakeIntersections()
-  const { container, rerender } = render(section(categoriesOf(10)))
+  const { container, rerender } = render(section(categoriesOf(10)), {
+    wrapper: MemoryRouter,
+  })
   const sentinel = () => container.querySelector('.sentinel')
   expect(rows()).toBe(4)
   // It is still in view below the next four, and so the last two come as well.
@@ -37,12 +40,13 @@ test('rows come four at a time, and a new list starts again', async () => {
   expect(rows()).toBe(4)
 })
 
-test('a row draws the cards that fit and all of them once its end is reached', () => {
+test('a row draws the cards that fit, and all of them once its end is reached, also after a step back', () => {
   fakeIntersections()
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(343)
   vi.spyOn(HTMLElement.prototype, 'scrollWidth', 'get').mockReturnValue(500)
   const cardWidth = vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(103)
-  const { container, rerender } = render(section(categoriesOf(1, 12)))
+  const open = () => render(section(categoriesOf(1, 12)), { wrapper: MemoryRouter })
+  const { container, unmount } = open()
   const cards = () => screen.getAllByText(/^Tool/).length
   expect(cards()).toBe(4)
 
@@ -54,6 +58,10 @@ test('a row draws the cards that fit and all of them once its end is reached', (
   strip.scrollLeft = 120
   fireEvent.scroll(strip)
   expect(cards()).toBe(12)
-  rerender(section(categoriesOf(1, 12)))
+
+  unmount()
+  const back = open()
+  expect([cards(), back.container.querySelector('.strip')!.scrollLeft]).toEqual([12, 120])
+  back.rerender(section(categoriesOf(1, 12)))
   expect(cards()).toBe(3)
 })

@@ -39,6 +39,7 @@ export const getOfferedPackage = (pkg: PointPackage): OfferedPackage => ({
   currency: pkg.currency,
   totalPoints: getPointPackageTotalCoins(pkg) + getPointPackageRetentionBonusCoins(pkg),
   firstRechargeBonusPoints: pkg.firstRechargeBonusPoints,
+  extraRetentionPoints: getPointPackageRetentionBonusCoins(pkg),
 })
 
 /** Up to 1 a rate is a fraction, above it a percentage: 0.125 and 12.5 are both "12.5%". */

@@ -9,6 +9,7 @@ import type {
 import { getRechargePendingOrderPhase } from '#/data/credits/rechargePendingOrder'
 import { noteFifteenMinuteEligibility } from '#/credits/orders/offers/fifteenMinuteEligibility'
 import {
+  getOfferedPackage,
   getPointPackageRetentionBonusCoins,
   getPointPackageTotalCoins,
 } from '#/credits/recharge/packages/packageFigures'
@@ -39,7 +40,7 @@ export const placeRechargeOrder = (purchase: Purchase) => {
     sourcePageKey: `${locale.replace('-', '_')}_recharge`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
   }
-  return orderCoins(order, coinsOf(purchase), pkg.firstRechargeBonusPoints)
+  return orderCoins(order, coinsOf(purchase), getOfferedPackage(pkg))
 }
 
 /** Where a new order is paid: "" for one that is paid already, null when there is none to be paid. */
@@ -47,7 +48,8 @@ export function whereToPay({ success, data }: ApiResponse<RechargeOrder>): strin
   const phase = getRechargePendingOrderPhase({ status: data?.status })
   if (!success || !data || phase === 'timeout') return null
   if (data.payURL) return isPayUrl(data.payURL) ? data.payURL : null
-  return data.orderUUID || phase === 'completed' ? '' : null
+  // Paid at once, an order may come without its id.
+  return data.orderUUID || data.amount != null || phase === 'completed' ? '' : null
 }
 
 /**
