@@ -88,6 +88,34 @@ test('a guest is asked to sign in, and then sees whom they follow', async () => 
   await screen.findByRole('button', { name: '✓ Following Ana' })
 })
 
+test('a follow stays that was given while the ranking is read for who has signed in', async () => {
+  useUserStore.getState().clearAuth()
+  const answers: (() => void)[] = []
+  let isFollowing = false
+  answer({
+    'GET /creators/leaderboard/growth/prize-tiers': [],
+    'GET /creators/leaderboard/growth': () => {
+      const ranking = week('2025-01-06', isFollowing)
+      return new Promise((resolve) => answers.push(() => resolve(ranking)))
+    },
+    'POST /followers': () => (isFollowing = true),
+  })
+  const tell = async (count: number) => {
+    await waitFor(() => expect(answers).toHaveLength(count))
+    await act(async () => answers[count - 1]!())
+  }
+  open()
+  await tell(1)
+  act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await waitFor(() => expect(answers).toHaveLength(2))
+  press('+ Follow Ana')
+  await screen.findByRole('button', { name: '✓ Following Ana' })
+  await tell(2)
+  screen.getByRole('button', { name: '✓ Following Ana' })
+  await tell(3)
+  screen.getByRole('button', { name: '✓ Following Ana' })
+})
+
 test.each([
   ['soon, and comes with them', 1000, 1],
   ['late, and goes without them', 5000, 0],
