@@ -88,6 +88,21 @@ test('a guest is asked to sign in, and then sees whom they follow', async () => 
   await screen.findByRole('button', { name: '✓ Following Ana' })
 })
 
+test('a ranking that was refused is asked for once more when somebody has signed in', async () => {
+  useUserStore.getState().clearAuth()
+  let asked = 0
+  answer({
+    'GET /creators/leaderboard/growth/prize-tiers': [],
+    'GET /creators/leaderboard/growth': () =>
+      asked++ ? week('2025-01-06') : json(refusal(401, 'Unauthorized'), 401),
+  })
+  open()
+  await screen.findByText('Unauthorized')
+  act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await screen.findByText('@Ana')
+  expect(asked).toBe(2)
+})
+
 test('a follow stays that was given while the ranking is read for who has signed in', async () => {
   useUserStore.getState().clearAuth()
   const answers: (() => void)[] = []

@@ -84,8 +84,9 @@ export function useCreatorRanking(locale: string, payload: unknown) {
   const viewerId = useCurrentUserId()
   const loadedFor = useRef(known?.marksOf ?? viewerId)
   const refresh = useEffectEvent(() => {
-    void current.refresh()
-    if (wantsPrevious && lastWeek) void previous.refresh()
+    // A ranking that has failed is asked for again anyway.
+    if (!current.error) void current.refresh()
+    if (wantsPrevious && lastWeek && !previous.error) void previous.refresh()
   })
   useEffect(() => {
     if (loadedFor.current === viewerId) return
