@@ -97,7 +97,7 @@ test('a ranking that was refused is asked for once more when somebody has signed
       asked++ ? week('2025-01-06') : json(refusal(401, 'Unauthorized'), 401),
   })
   open()
-  await screen.findByText('Unauthorized')
+  await screen.findByText(/Unauthorized/)
   act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
   await screen.findByText('@Ana')
   expect(asked).toBe(2)
