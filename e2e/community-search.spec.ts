@@ -53,3 +53,23 @@ test('a page that fails says so and comes when it is asked for again', async ({
   await failed.getByRole('button', { name: 'Retry' }).click()
   await expect.poll(() => posts.count()).toBeGreaterThan(before)
 })
+
+test('after a logout no step back leads to what was searched for, however the pages were loaded', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  for (const words of ['lighthouse', 'harbour']) {
+    await page.goto(`/en/community/search?q=${words}`)
+    await expect(page.getByRole('tab', { name: 'Video' })).toBeVisible()
+  }
+  await page.goto('/en/personal/settings')
+  await page.getByRole('button', { name: 'Log out' }).click()
+  await expect(page).toHaveURL(/personal$/)
+  for (let step = 0; step < 2; step++) {
+    await page.evaluate(() => window.history.back())
+    await expect(page).toHaveURL(/search$/)
+    await expect(page.getByRole('heading', { name: 'For You' })).toBeVisible()
+    await expect(page.getByText(/lighthouse|harbour/)).toHaveCount(0)
+  }
+})

@@ -94,6 +94,46 @@ test('every tab has its address and adds no step back', async ({ page }) => {
   await expect(page).toHaveURL('/en/creation')
 })
 
+for (const name of ['Topic', 'Competition', 'Dynamic']) {
+  test(`${name} is found again after a look at another tab from far down`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto(`/en/community?tab=${name.toLowerCase()}`)
+    await posts(page).first().waitFor()
+    const scroller = page
+      .locator('main .overflow-y-auto')
+      .filter({ has: posts(page) })
+      .first()
+    const scrollDown = () =>
+      scroller.evaluate((element) => {
+        element.scrollTop = element.scrollHeight
+        return element.scrollTop
+      })
+    await expect.poll(scrollDown).toBeGreaterThan(3500)
+    // The cards above are left out only once it has come to rest.
+    await page.waitForTimeout(300)
+    await tab(page, 'Creator').click()
+    await expect(posts(page)).toHaveCount(0)
+    await tab(page, name).click()
+    await expect(posts(page).first()).toBeInViewport()
+  })
+}
+
+test('a step back after a link to another tab ends where it was followed', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 844 })
+  await page.goto('/en/community')
+  const post = await postFarDown(page)
+  const place = async () => Math.round((await post.boundingBox())?.y ?? 0)
+  const before = await place()
+  await page.getByRole('link', { name: 'More', exact: true }).click()
+  await expect(tab(page, 'Topic')).toHaveAttribute('aria-selected', 'true')
+  await expect(post).toBeHidden()
+  await page.goBack()
+  await expect.poll(place).toBe(before)
+})
+
 test('a like shows at once, survives a reload and is taken back when refused', async ({
   page,
   backend,

@@ -5,6 +5,7 @@ import { ensureNativeDomainRoutingReady } from '#/core/domainRouting/domainRouti
 import { safeLocal } from '#/core/safeStorage'
 import { SIGN_IN_LEFTOVERS } from '#/core/session/useUserStore'
 import { hideDeadPictures } from '#/media/picture/hideDeadPictures'
+import { nameFirstEntry } from '#/navigation/history/nameFirstEntry'
 import { setScreenPrefetch } from '#/navigation/prefetch/screenPrefetch'
 import { routes } from './routes'
 import { loadFirstScreen, prefetchScreenCode } from './screenCode'
@@ -35,6 +36,7 @@ async function start() {
     // A step back during the wait changes the address: then that screen's code is needed.
   } while (path !== window.location.pathname)
   const passOnSteps = holdSteps()
+  nameFirstEntry()
   const app = <App router={createBrowserRouter(routes)} onDrawn={passOnSteps} />
   // A host may serve the not-found page for an address that the client knows; it is drawn anew.
   const route = matchRoutes(routes, path)?.pop()?.route.id ?? ''

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { useNavigationType, useSearchParams } from 'react-router'
+import { useLocation, useNavigationType, useSearchParams } from 'react-router'
 import {
   consumeCommunityProfileHandoff,
   peekCommunityProfileHandoff,
@@ -37,10 +37,15 @@ export function useCommunityTab(locale: string) {
   if (state.named !== named) setState({ named, tab: normalizeCommunityPrimaryTab(named) })
   const { tab } = state
 
+  const { key: entry } = useLocation()
+  /** How far the page was scrolled, by the entry in the tab's history. */
+  const tops = useRef(new Map<string, number>())
+
   const changeTab = (key: string) => {
     if (key === tab) return
     const chosen = normalizeCommunityPrimaryTab(key)
     recordCommunityScrollTop(0)
+    tops.current.delete(entry)
     setState({ named, tab: chosen })
     setQuery(
       (current) => {
@@ -69,11 +74,15 @@ export function useCommunityTab(locale: string) {
     container.current = element
     registerCommunityScrollContainer(element)
   }, [])
+  // A link may lead to another tab of this page: the step back from there ends where it was followed.
+  const step = way === 'POP' ? entry : ''
   useLayoutEffect(() => {
-    if (handoff?.primaryTab === tab && container.current) {
-      return restoreScroll(container.current, Math.max(0, handoff.scrollTop))
+    const left = handoff?.primaryTab === tab ? handoff.scrollTop : undefined
+    const top = tops.current.get(step) ?? left
+    if (top !== undefined && container.current) {
+      return restoreScroll(container.current, Math.max(0, top))
     }
-  }, [handoff, tab])
+  }, [handoff, tab, step])
 
   // The viewer saves the page in case that it is gone on return. Here it still is, as it was.
   const wasCovered = useRef(covered)
@@ -88,7 +97,9 @@ export function useCommunityTab(locale: string) {
     handoffOf: (key: string) => (handoff?.primaryTab === key ? handoff.payload : undefined),
     containerRef,
     onScroll: (top: number) => {
-      if (!covered) recordCommunityScrollTop(top)
+      if (covered) return
+      recordCommunityScrollTop(top)
+      tops.current.set(entry, top)
     },
   }
 }

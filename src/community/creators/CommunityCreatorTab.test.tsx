@@ -88,6 +88,49 @@ test('a guest is asked to sign in, and then sees whom they follow', async () => 
   await screen.findByRole('button', { name: '✓ Following Ana' })
 })
 
+test('a ranking that was refused is asked for once more when somebody has signed in', async () => {
+  useUserStore.getState().clearAuth()
+  let asked = 0
+  answer({
+    'GET /creators/leaderboard/growth/prize-tiers': [],
+    'GET /creators/leaderboard/growth': () =>
+      asked++ ? week('2025-01-06') : json(refusal(401, 'Unauthorized'), 401),
+  })
+  open()
+  await screen.findByText(/Unauthorized/)
+  act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await screen.findByText('@Ana')
+  expect(asked).toBe(2)
+})
+
+test('a follow stays that was given while the ranking is read for who has signed in', async () => {
+  useUserStore.getState().clearAuth()
+  const answers: (() => void)[] = []
+  let isFollowing = false
+  answer({
+    'GET /creators/leaderboard/growth/prize-tiers': [],
+    'GET /creators/leaderboard/growth': () => {
+      const ranking = week('2025-01-06', isFollowing)
+      return new Promise((resolve) => answers.push(() => resolve(ranking)))
+    },
+    'POST /followers': () => (isFollowing = true),
+  })
+  const tell = async (count: number) => {
+    await waitFor(() => expect(answers).toHaveLength(count))
+    await act(async () => answers[count - 1]!())
+  }
+  open()
+  await tell(1)
+  act(() => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await waitFor(() => expect(answers).toHaveLength(2))
+  press('+ Follow Ana')
+  await screen.findByRole('button', { name: '✓ Following Ana' })
+  await tell(2)
+  screen.getByRole('button', { name: '✓ Following Ana' })
+  await tell(3)
+  screen.getByRole('button', { name: '✓ Following Ana' })
+})
+
 test.each([
   ['soon, and comes with them', 1000, 1],
   ['late, and goes without them', 5000, 0],

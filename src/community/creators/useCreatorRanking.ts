@@ -3,6 +3,7 @@ import { failure } from '#/core/http/apiResponse'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useTexts } from '#/core/language/texts'
+import { unlessChanged } from '#/core/requests/optimistic'
 import { usePagedList } from '#/core/requests/usePagedList'
 import { getCreatorsLeaderboard } from '#/data/creators/creatorApi'
 import { toggleFollow, useFollowChanges } from '#/data/users/followMarks'
@@ -26,7 +27,7 @@ function useRankedWeek(
   const list = usePagedList<CreatorRankRow>(
     async ({ page, size, signal }) => {
       const query = { page, size, weekStart: weekStart || undefined }
-      const answer = await getCreatorsLeaderboard(query)
+      const answer = await unlessChanged(() => getCreatorsLeaderboard(query))
       if (!answer.success || signal.aborted) return { ...answer, data: null }
       const ranking = readRanking(answer.data, (id) => t('userFallback', { id }))
       if (!ranking) return failure(500, '')
@@ -83,8 +84,9 @@ export function useCreatorRanking(locale: string, payload: unknown) {
   const viewerId = useCurrentUserId()
   const loadedFor = useRef(known?.marksOf ?? viewerId)
   const refresh = useEffectEvent(() => {
-    void current.refresh()
-    if (wantsPrevious && lastWeek) void previous.refresh()
+    // A ranking that has failed is asked for again anyway.
+    if (!current.error) void current.refresh()
+    if (wantsPrevious && lastWeek && !previous.error) void previous.refresh()
   })
   useEffect(() => {
     if (loadedFor.current === viewerId) return

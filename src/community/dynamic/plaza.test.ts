@@ -46,12 +46,16 @@ test('a post becomes what its card and its viewer need, however little there is 
 test('people are read from every form of a following record', () => {
   const rows = [
     { id: 1, following: { userID: 11, nickname: 'Ana', profilePictureURL: '/a.webp' } },
-    { followingId: ' 12 ', username: 'ben' },
+    { id: 2, followingId: ' 12 ', username: 'ben' },
+    { id: 3, userID: 13, following: { id: 4, username: 'cho' } },
+    { id: 14, username: 'dee' },
     { nickname: 'nobody' },
   ]
   expect(toFollowedUsers(rows)).toEqual([
     { id: '11', name: 'Ana', avatar: '/a.webp' },
     { id: '12', name: 'ben', avatar: '' },
+    { id: '13', name: 'cho', avatar: '' },
+    { id: '14', name: 'dee', avatar: '' },
   ])
 })
 

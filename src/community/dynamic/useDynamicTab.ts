@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
+import { useOnceQuiet } from '#/core/requests/useOnceQuiet'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { getHomepageStars } from '#/data/homepage/homepageApi'
+import { useFollowChanges } from '#/data/users/followMarks'
 import { userProfileApi } from '#/data/users/userProfileApi'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
 import { useKeptAnswer } from '../useKeptAnswer'
@@ -35,6 +37,7 @@ export function useDynamicTab(locale: string, payload: unknown) {
     viewerId || null,
     viewerId && before?.followingReady ? before.latestFollowing : null,
   )
+  useFollowChanges(useOnceQuiet(following.reload), before?.savedAt)
   const stars = useKeptAnswer(
     async (signal) => {
       const answer = await getHomepageStars({ page: 1, size: 20 }, { signal })
@@ -84,7 +87,11 @@ export function useDynamicTab(locale: string, payload: unknown) {
     },
     feed: feeds[type],
     viewerId,
-    following: { people: following.data ?? [], loading: viewerId !== '' && following.loading },
+    following: {
+      people: following.data ?? [],
+      // The row stays while it is read anew.
+      loading: viewerId !== '' && following.loading && !following.data,
+    },
     stars: { categories, active: activeStars, choose: chooseStars, loading: stars.loading },
   }
 }

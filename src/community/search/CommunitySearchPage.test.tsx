@@ -101,6 +101,26 @@ test.each([
   expect(JSON.stringify(localStorage).includes(`community-search-history:${id}`)).toBe(id === 7)
 })
 
+test.each([
+  ['a logout', () => useUserStore.getState().clearAuth()],
+  // The next one knows nothing of who was there.
+  ['a page load', () => useUserStore.setState(useUserStore.getInitialState())],
+])('after %s no step back leads to what the last person searched for', async (_, leave) => {
+  const { setAuth } = useUserStore.getState()
+  setAuth({ id: 7 }, 'token')
+  answer({ 'GET /posts': [], 'GET /recommend': [] })
+  const { router } = open('?q=first')
+  await act(() => router.navigate('/en/community/search?q=second'))
+  await act(() => router.navigate('/en/community/search'))
+  act(leave)
+  act(() => setAuth({ id: 8 }, 'token'))
+  for (let step = 0; step < 2; step++) {
+    await act(() => router.navigate(-1))
+    await waitFor(() => expect(router.state.location.search).toBe(''))
+  }
+  expect(localStorage.getItem('community-search-history:8')).toBeNull()
+})
+
 test('after a logout the same words can be searched for', async () => {
   const { setAuth, clearAuth } = useUserStore.getState()
   setAuth({ id: 7 }, 'token')

@@ -3,6 +3,7 @@ import { useLocation, useSearchParams } from 'react-router'
 import { failure, type ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { usePagedList } from '#/core/requests/usePagedList'
+import { ownerId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { getPosts, getRecommend } from '#/data/posts/postApi'
 import {
@@ -14,6 +15,7 @@ import type { CommunityPost } from '#/data/posts/postTypes'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { trackKeywordSearch } from '#/data/tracking/keywordEvents'
 import { readSearch, searchQuery, type SearchResultTab } from './searchAddress'
+import { isOthersSearch, rememberSearcher } from './searchers'
 import { useSearchHistory } from './useSearchHistory'
 
 const size = 10
@@ -31,23 +33,19 @@ const onlyShowable = (answer: ApiResponse<CommunityPost[]>): ApiResponse<Communi
   return { ...answer, data: answer.data.filter(isShowable) }
 }
 
-/** Who is at this page by now, as the session store counts them. */
-const takeovers = () => useUserStore.getState().takeovers
-/** The entry in the tab's history that shows the last search, and who was there. */
-let lastSearch = { key: '', takeovers: 0 }
-
 /** The search that the address tells: its results, or what people may like where it has no words. */
 export function useCommunitySearch() {
   const [query, setQuery] = useSearchParams()
   const { keyword: asked, tab } = readSearch(query)
   const { key } = useLocation()
-  // The next user of this page does not go on with the last one's search, but may search for the same.
-  const isOthers = asked !== '' && key === lastSearch.key && lastSearch.takeovers !== takeovers()
+  const viewerId = useUserStore(ownerId)
+  // The next person does not go on with the last one's search, but may search for the same.
+  const isOthers = asked !== '' && isOthersSearch(key, viewerId)
   const keyword = isOthers ? '' : asked
   useEffect(() => {
     if (isOthers) setQuery({}, { replace: true, preventScrollReset: true })
-    else lastSearch = { key, takeovers: takeovers() }
-  }, [isOthers, key, setQuery])
+    else if (asked) rememberSearcher(key)
+  }, [isOthers, asked, key, viewerId, setQuery])
   const history = useSearchHistory(keyword)
 
   const recommended = usePagedList<CommunityPost>(

@@ -29,12 +29,12 @@ export const readFollowing = recordReader<FollowingRow>({
   others: { following: recordReader<Person>(fields) },
 })
 
-/** Whom a row is about; without an id nobody's page opens. */
+/** Whom a row is about: an `id` may be that of the following itself. Without any nobody's page opens. */
 export function followedPerson(row: FollowingRow) {
   const { userID, userId, id } = row.following ?? row
   const person = { ...row, ...row.following }
   return {
-    id: normalizeIdText(userID ?? userId ?? id ?? row.followingId),
+    id: normalizeIdText(row.userID ?? userID ?? userId ?? row.followingId ?? id ?? row.id),
     name: person.nickname || person.username || person.identifier || '-',
     username: person.username,
     avatar: person.avatar || person.profilePictureURL || person.avatarUrl || '',

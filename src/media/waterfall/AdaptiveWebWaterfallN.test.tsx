@@ -71,9 +71,19 @@ test('a list has its full length before all of it is drawn, the exact one when p
 
 test('cards far from the screen only keep their place', async () => {
   vi.useFakeTimers()
-  let top = 0
+  const observers = new Set<() => void>()
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      constructor(private report: (entries: []) => void) {}
+      private tell = () => this.report([])
+      observe = () => void observers.add(this.tell)
+      disconnect = () => void observers.delete(this.tell)
+    },
+  )
+  let [top, width] = [0, 400]
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(
-    () => new DOMRect(0, top, 400, 300),
+    () => new DOMRect(0, top, width, width && 300),
   )
   const many = Array.from({ length: 40 }, (_, id) => ({ id }))
   render(<AdaptiveWebWaterfallN items={many} column={1} renderItem={({ item }) => item.id} />)
@@ -82,11 +92,22 @@ test('cards far from the screen only keep their place', async () => {
     [...document.querySelectorAll('.item:not(.far)')].map(({ textContent }) => Number(textContent))
   expect(near()[0]).toBe(0)
   expect(near().length).toBeLessThan(15)
-  top = -9000
-  act(() => void dispatchEvent(new Event('scroll')))
+  const scrollTo = (place: number) => {
+    top = -place
+    act(() => void dispatchEvent(new Event('scroll')))
+  }
+  scrollTo(9000)
   expect(near()).toContain(Math.floor(9000 / 316))
   expect(near()).not.toContain(0)
   expect(near().length).toBeLessThan(20)
+
+  // Another tab is looked at, whose list begins at its top; then this one is shown there again.
+  width = 0
+  scrollTo(0)
+  expect(near()).not.toContain(0)
+  width = 400
+  act(() => observers.forEach((tell) => tell()))
+  expect(near()).toContain(0)
 })
 
 test('what waits below the screen does not keep the page drawing', async () => {

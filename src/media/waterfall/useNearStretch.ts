@@ -8,7 +8,7 @@ const STEP_PX = 800
 
 /**
  * The part of a list on the screen or close to it, in px from the list's top. Follows whatever
- * scrolls; a hidden list keeps what it had.
+ * scrolls; a hidden list keeps what it had until it is shown again, which may be at another place.
  */
 export function useNearStretch(list: RefObject<HTMLElement | null>) {
   const [stretch, setStretch] = useState({ from: -Infinity, to: Infinity })
@@ -28,8 +28,14 @@ export function useNearStretch(list: RefObject<HTMLElement | null>) {
       else setStretch(latest.current)
     }
     read()
+    // A list that is shown again has a size again, and nothing need scroll.
+    const sizes = new ResizeObserver(read)
+    sizes.observe(list.current!)
     addEventListener('scroll', read, { capture: true, passive: true })
-    return () => removeEventListener('scroll', read, { capture: true })
+    return () => {
+      sizes.disconnect()
+      removeEventListener('scroll', read, { capture: true })
+    }
   }, [list])
   return stretch
 }

@@ -36,16 +36,12 @@ useUserStore.subscribe(({ takeovers }, before) => {
   if (takeovers !== before.takeovers) handoff.clear()
 })
 
-/** The router calls the first entry of every page load "default"; this tells them apart. */
-const loadedAt = Date.now()
-
 /**
  * The entry in the tab's history together with the person: likes and follows are theirs alone. Who
  * has signed in since also finds what they left there as a guest.
  */
 function usePlaces() {
-  const { key } = useLocation()
-  const entry = key === 'default' ? loadedAt : key
+  const { key: entry } = useLocation()
   return { own: `${entry} ${useCurrentUserId()}`, guest: `${entry} ` }
 }
 

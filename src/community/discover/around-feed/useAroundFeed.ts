@@ -3,6 +3,7 @@ import { formatUrl } from '#/core/addresses/formatUrl'
 import { idOf } from '#/core/normalizeIdText'
 import { normalizeImageUrl } from '#/core/addresses/normalizeImageUrl'
 import { currentUserId, useCurrentUserId } from '#/core/session/currentUser'
+import { unlessChanged } from '#/core/requests/optimistic'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { whenIdle } from '#/core/whenIdle'
 import { useUIStore } from '#/core/useUIStore'
@@ -55,7 +56,7 @@ export function useAroundFeed() {
   const [page, setPage] = useState(1)
   const viewerId = useCurrentUserId()
   const users = useAnswer(
-    (signal) => getUsersRecommend({ page, size: 5 }, { signal }),
+    (signal) => unlessChanged(() => getUsersRecommend({ page, size: 5 }, { signal })),
     // Who signs in sees whom they follow; until then these people stay.
     key && `for ${viewerId}`,
     (before) => before,
