@@ -340,6 +340,31 @@ test('guests who like a comment are asked to sign in', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible()
 })
 
+test('a clip that one has liked is still liked on the way back over a page load', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/creation')
+  await page.getByRole('navigation').getByRole('link', { name: 'Feed' }).tap()
+  await playsOn(page)
+  const marks = [/^Likes/, /^Favorites/].map((name) => page.getByRole('button', { name }))
+  const shown = () =>
+    Promise.all(
+      marks.map(async (mark) => [await mark.getAttribute('aria-pressed'), await mark.innerText()]),
+    )
+  const before = await shown()
+  for (const mark of marks) await mark.tap()
+  await expect.poll(shown).not.toContainEqual(before[0])
+  const marked = await shown()
+  await page.getByRole('button', { name: 'open profile' }).tap()
+  await expect(page).toHaveURL(/personal\/user/)
+  await page.reload()
+  await page.goBack()
+  await expect(marks[0]!).toBeVisible()
+  expect(await shown()).toEqual(marked)
+})
+
 test('the way back from a profile leads to the clip that was left', async ({ page, signIn }) => {
   await signIn()
   await page.goto('/en/short-video')

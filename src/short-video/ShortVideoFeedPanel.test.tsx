@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createMemoryRouter, Route, RouterProvider, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
@@ -99,4 +99,29 @@ test('a sound that is opened from a list plays behind its cover, and the keyboar
   expect(player.getAttribute('src')).toContain('/rain.mp3')
   expect(player.getAttribute('poster')).toContain('/rain.webp')
   expect(screen.getByRole('button', { name: 'Pause' })).toBeTruthy()
+})
+
+test('only the clip that was opened goes on where it was left, also when it loads last', async () => {
+  const clip = (id: number) => ({
+    id,
+    episodeNumber: id,
+    mediaFiles: [{ fileURL: `/${id}.mp4`, mimeType: 'video/mp4' }],
+  })
+  answer({ 'GET /dramas/5/episodes': [clip(1), clip(2)] })
+  renderAt(
+    '/en/short-drama-viewer',
+    <ShortVideoFeedPanel
+      variant="viewer"
+      source="drama-episodes"
+      dramaTagId="5"
+      episodeNumber={1}
+      initialPlaybackTime={12.5}
+    />,
+  )
+  await waitFor(() => expect(document.querySelectorAll('video')).toHaveLength(2))
+  fireEvent.keyDown(window, { key: 'ArrowDown' })
+  const [first, second] = document.querySelectorAll('video')
+  fireEvent.loadedMetadata(second!)
+  fireEvent.loadedMetadata(first!)
+  expect([first!.currentTime, second!.currentTime]).toEqual([12.5, 0])
 })

@@ -1,13 +1,11 @@
 import type { PagedState } from '#/core/requests/usePagedList'
 import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
-import type { FeedChanges } from '../FeedSlide'
 import type { ShortVideoFeedItem } from './shortVideoItem'
 
 interface FeedAsLeft {
   list: Pick<PagedState<ShortVideoFeedItem>, 'items' | 'hasMore' | 'nextPage'>
   /** The slide in view. */
   activeId: string
-  changes: FeedChanges
 }
 
 /** Who steps back from a profile or a tool finds the feed at the clip that led there. */
@@ -20,8 +18,8 @@ export function useFeedReturn(feedKey: string) {
 /** Notes a feed as it is when its page goes, unless it is that of a tab out of view. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
-  place: Pick<FeedAsLeft, 'activeId' | 'changes'>,
+  activeId: string,
   isChosen: boolean,
 ) {
-  useLeaving(key, () => (isChosen ? { list: { items, hasMore, nextPage }, ...place } : null))
+  useLeaving(key, () => (isChosen ? { list: { items, hasMore, nextPage }, activeId } : null))
 }
