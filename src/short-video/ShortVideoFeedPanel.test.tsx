@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createMemoryRouter, Route, RouterProvider, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
-import { announceMark } from '#/data/engagement/markChanges'
+import { announceMark, type MarkChange } from '#/data/engagement/markChanges'
 import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
@@ -63,7 +63,11 @@ test.each(['clip', 'profile'])('a follow in the %s is there on the way back', as
   expect(screen.getByRole('button', { name: 'Unfollow' })).toBeTruthy()
 })
 
-test('in the place of a clip that was deleted meanwhile stands the next one', async () => {
+test.each<[string, MarkChange, string]>([
+  ['was deleted', { kind: 'deletion', id: '2' }, 'Clip 3'],
+  ['was hidden', { kind: 'edit', id: '2', content: 'New', isPublic: false }, 'Clip 3'],
+  ['got new words', { kind: 'edit', id: '2', content: 'New', isPublic: true }, 'New'],
+])('when a clip %s meanwhile, its place shows it', async (_, change, shown) => {
   const clip = (id: number) => ({
     id,
     caption: `Clip ${id}`,
@@ -82,9 +86,9 @@ test('in the place of a clip that was deleted meanwhile stands the next one', as
   fireEvent.keyDown(window, { key: 'ArrowDown' })
   expect(inView()).toContain('Clip 2')
   await act(() => router.navigate('/en/personal'))
-  announceMark({ kind: 'deletion', id: '2' })
+  announceMark(change)
   await act(() => router.navigate(-1))
-  expect(inView()).toContain('Clip 3')
+  expect(inView()).toContain(shown)
 })
 
 test('a sound that is opened from a list plays behind its cover, and the keyboard can pause it', async () => {
