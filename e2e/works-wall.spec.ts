@@ -36,7 +36,7 @@ test('a picture of the wall is liked, answered and left, and the wall stands as 
 test('a pull ends although the cards have come meanwhile', async ({ page, backend }) => {
   await page.goto('/en/works-wall')
   await expect(page.getByRole('article').first()).toBeVisible()
-  backend.delay('GET /gallery', 700)
+  backend.delay('GET /gallery', 1500)
   await page.getByRole('button', { name: 'Latest' }).click()
   const { x, y } = (await page.getByText('Loading...').boundingBox())!
   const thumb = await finger(page)
