@@ -93,7 +93,7 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   const tellSheet = useEffectEvent((isOpen: boolean) => props.onSheetChange?.(isOpen))
   useEffect(() => tellSheet(sheet !== null), [sheet])
 
-  useFeedLeaving(feed, activeId, isChosen)
+  useFeedLeaving(feed, { activeId }, isChosen)
   const addComment = (id: string) =>
     announceComment(id, items.find((one) => one.id === id)?.comments)
 

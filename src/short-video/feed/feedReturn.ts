@@ -18,8 +18,8 @@ export function useFeedReturn(feedKey: string) {
 /** Notes a feed as it is when its page goes, unless it is that of a tab out of view. */
 export function useFeedLeaving(
   { key, items, hasMore, nextPage }: { key: string } & FeedAsLeft['list'],
-  activeId: string,
+  place: Omit<FeedAsLeft, 'list'>,
   isChosen: boolean,
 ) {
-  useLeaving(key, () => (isChosen ? { list: { items, hasMore, nextPage }, activeId } : null))
+  useLeaving(key, () => (isChosen ? { list: { items, hasMore, nextPage }, ...place } : null))
 }
