@@ -37,7 +37,9 @@ export default function WorksWallPage() {
   const trySameStyle = useTrySameStyle()
   const isDesktop = useUIStore((ui) => ui.isDesktop)
 
-  const [opened, setOpened] = useOpened<GalleryFeedItem>(filter.isKnown ? 'opened work' : null)
+  // In another language the list loads anew: nothing is there yet to be shown over it.
+  const openedKey = filter.isKnown ? `opened work in ${locale}` : null
+  const [opened, setOpened] = useOpened<GalleryFeedItem>(openedKey)
   const close = useCallback(() => setOpened(null), [setOpened])
   const open = useCallback(
     (item: GalleryFeedItem) => {
