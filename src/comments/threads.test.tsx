@@ -321,25 +321,51 @@ test('only what is shown of the viewer loads the thread anew', async () => {
   expect(requests(mock, '/comments')).toBe(3)
 })
 
-test('a like shows at once and is taken back to the very text when refused', async () => {
+test.each([
+  ['999', '1k'],
+  ['1,234', '1.2k'],
+])('a like of what has %s shows at once and is taken back when refused', async (likes, more) => {
   let refuse = () => {}
   const liked = () =>
     new Promise((resolve) => (refuse = () => resolve(json(refusal(409, 'No'), 409))))
   const mock = backend({
-    'GET /posts/5/comments': [{ ...ann, likesCount: '999' }],
+    'GET /posts/5/comments': [{ ...ann, likesCount: likes }],
     'POST /comments/1/like': liked,
   })
   renderAt('/en', <OfPost id="5" />)
   await screen.findByText('ann says 1')
   const like = screen.getAllByRole<HTMLButtonElement>('button', { name: 'like comment' })[0]!
+  // As the backend has written it.
+  expect(like.textContent).toBe(likes)
   fireEvent.click(like)
   fireEvent.click(like)
   const rests = () => like.getAttribute('aria-disabled') === 'true'
-  expect([like.textContent, rests()]).toEqual(['1k', true])
+  expect([like.textContent, rests()]).toEqual([more, true])
   await waitFor(() => expect(requests(mock, '/comments/1/like')).toBe(1))
   refuse()
-  await waitFor(() => expect([like.textContent, rests()]).toEqual(['999', false]))
+  await waitFor(() => expect([like.textContent, rests()]).toEqual([likes, false]))
   expect(toasts.error).not.toHaveBeenCalled()
+})
+
+test('a like stays that is given while more replies are on their way', async () => {
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  backend({
+    'GET /posts/5/comments': async ({ url }: { url: URL }) => {
+      if (!url.searchParams.has('parentCommentID')) return [ann]
+      await line
+      return [comment(2, 'بن'), comment(3, 'cat')]
+    },
+    'POST /comments/2/like': null,
+  })
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click(await screen.findByText('—— Show 2 replies'))
+  const like = () =>
+    within(screen.getByText('بن says 2').closest('li')!).getByRole('button', { name: /like/ })
+  await act(async () => fireEvent.click(like()))
+  arrive()
+  await screen.findByText('cat says 3')
+  expect(like().getAttribute('aria-pressed')).toBe('true')
 })
 
 test('comments that cannot be had are no empty list', async () => {
