@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
-import { useSearchParams } from 'react-router'
+import type { ReactNode } from 'react'
+import { Route, Routes, useSearchParams } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
@@ -155,6 +156,79 @@ test('what was typed goes when the post is closed', async () => {
   await screen.findByText('ann says 1')
   const fields = screen.getAllByRole<HTMLInputElement>('textbox')
   expect(fields.map(({ value }) => value)).toEqual([''])
+})
+
+/** Opens the comments, and gives a way to somebody's page and back. */
+async function openForReturn(thread: ReactNode) {
+  const { router } = renderAt(
+    '/en',
+    <Routes>
+      <Route index element={thread} />
+      <Route path="profile" element="The profile" />
+    </Routes>,
+  )
+  await screen.findByText('ann says 1')
+  return {
+    leave: () => act(() => router.navigate('/en/profile')),
+    comeBack: async () => {
+      await act(() => router.navigate(-1))
+      await screen.findByText('ann says 1')
+    },
+  }
+}
+const written = () =>
+  screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value || 'nothing')
+const write = (place: number, value: string) =>
+  fireEvent.change(screen.getAllByRole('textbox')[place]!, { target: { value } })
+
+test.each([
+  ['is found again in its place', false, ['for Dan', 'for all']],
+  ['becomes a comment when there is nothing left to answer', true, ['for all for Dan']],
+])('an answer that was begun before a look elsewhere %s', async (_, isGone, texts) => {
+  const replies = [comment(2, 'بن'), comment(3, 'cat'), comment(4, 'dan')]
+  const mock = backend({
+    'GET /posts/5/comments': ({ url }: { url: URL }) =>
+      url.searchParams.has('parentCommentID') ? replies : [ann],
+  })
+  const { leave, comeBack } = await openForReturn(<OfPost id="5" />)
+  fireEvent.click(screen.getByText('—— Show 2 replies'))
+  const dan = (await screen.findByText('dan says 4')).closest('li')!
+  write(0, 'for all')
+  fireEvent.click(within(dan).getByText('Reply'))
+  write(0, 'for Dan')
+  await leave()
+  if (isGone) replies.pop()
+  await comeBack()
+  expect(written()).toEqual(texts)
+  expect(
+    screen.queryByText('dan says 4')?.closest('li')?.contains(document.querySelector('input')),
+  ).toBe(isGone ? undefined : true)
+  expect(requests(mock, '/comments')).toBe(4)
+})
+
+test('a comment that goes out during a look elsewhere does not wait in its field', async () => {
+  let accept = (_: object) => {}
+  backend({ 'POST /posts/5/comment': () => new Promise<object>((resolve) => (accept = resolve)) })
+  const { leave, comeBack } = await openForReturn(<OfPost id="5" />)
+  send('hello')
+  await waitFor(() => expect(bodyOf(fetch as never, '/posts/5/comment')).toBeTruthy())
+  await leave()
+  await act(async () => accept(comment(50, 'neo', { content: 'hello' })))
+  await comeBack()
+  expect(written()).toEqual(['nothing'])
+})
+
+test('a work whose comments are read anew still shows the answer that is being written', async () => {
+  const replies = [2, 3].map((id) => comment(id, 'ben', { parentCommentID: 1 }))
+  const mock = answer({ 'GET /gallery/5/comments': [comment(1, 'ann'), ...replies] })
+  renderAt('/en', <OfWork />)
+  fireEvent.click(await screen.findByText('—— Show 1 replies'))
+  fireEvent.click(within(screen.getByText('ben says 3').closest('li')!).getByText('Reply'))
+  write(0, 'for Ben')
+  act(() => useUserStore.getState().updateUser({ username: 'trinity' }))
+  await screen.findByText('ben says 3')
+  expect(written()).toEqual(['for Ben', 'nothing'])
+  expect(requests(mock, '/comments')).toBe(2)
 })
 
 test('comments that nobody sees yet are not asked for', async () => {

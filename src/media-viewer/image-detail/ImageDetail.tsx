@@ -69,7 +69,8 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
 
   const comments = useRef<HTMLHeadingElement>(null)
   const field = useRef<HTMLInputElement>(null)
-  const wantsComments = Boolean(props.focusComments) && pictures !== null
+  // Who steps back finds the place that they have left.
+  const wantsComments = Boolean(props.focusComments) && pictures !== null && !thread.isReturn
   useEffect(() => {
     if (!wantsComments) return
     const timer = setTimeout(() => {
