@@ -88,6 +88,42 @@ test('whoever signs in sees a like of their own, not that of the one before', as
   expect(await pressed()).toBe('false')
 })
 
+test.each([
+  ['post', 'source=plaza-feed&mimeType=image&startId=12', /Likes/],
+  ['work', 'source=works-wall&mimeType=image&startId=9', /Favorites/],
+])('a heart given to a %s right after signing in stays on a slow line', async (_, query, name) => {
+  let isSlow = false
+  let isOn = false
+  const waiting: (() => void)[] = []
+  /** As the server knows it when it is asked. */
+  const slowly = (read: () => object) => () => {
+    const record = read()
+    return isSlow ? new Promise((resolve) => waiting.push(() => resolve(record))) : record
+  }
+  const turnOn = () => {
+    isOn = true
+  }
+  open(query, {
+    signedIn: false,
+    routes: {
+      'GET /posts/12': slowly(() => ({ ...post, isLiked: isOn })),
+      'POST /posts/12/like': turnOn,
+      'GET /gallery/9': slowly(() => ({ id: 9, mediaMetadata: [{ fileURL: '/w.webp' }] })),
+      'GET /gallery/9/favorite': slowly(() => ({ isFavorited: isOn })),
+      'POST /gallery/9/favorite': turnOn,
+    },
+  })
+  const heart = await screen.findByRole('button', { name })
+  isSlow = true
+  await act(async () => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await act(async () => fireEvent.click(heart))
+  expect(isOn).toBe(true)
+  while (waiting.length) {
+    await act(async () => waiting.shift()!())
+    expect(heart.getAttribute('aria-pressed')).toBe('true')
+  }
+})
+
 test('guests are asked to sign in: by the dialog for a post, by the drawer for a work', async () => {
   const first = open('source=plaza-feed&mimeType=image&startId=12', { signedIn: false })
   fireEvent.click(await screen.findByRole('button', { name: 'Follow' }))
