@@ -104,7 +104,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
         <div className={`${styles.body} ${hasBar ? styles.withBar : ''} overflow-y-auto`}>
           <div className={styles.media} aria-busy={isLoading}>
             {shown[0] ? (
-              <PictureCarousel key={id} pictures={shown} />
+              <PictureCarousel key={id} id={id} pictures={shown} />
             ) : isLoading ? (
               <KvSpin size={28} />
             ) : (
