@@ -63,6 +63,9 @@ export const CANCELLED = 499
 /** The line broke, or nobody answered in time. */
 export const isUnanswered = ({ error }: ApiResponse) => error?.code === 0 || error?.code === 408
 
+/** There is no such thing, whatever code of its own the backend has for that. */
+export const isMissing = ({ error }: ApiResponse) => error?.code === 404 || error?.status === 404
+
 /**
  * No answer, or none that can be read, or one from a backend in trouble: it may have done all the same
  * what it was asked. Any other is a refusal, whatever code of its own the backend gives it.

@@ -5,7 +5,14 @@ import {
 import { isRecord } from '#/core/isRecord'
 import { readSessionUser } from '#/core/session/readSessionUser'
 import { useUserStore, type SessionUser } from '#/core/session/useUserStore'
-import { CANCELLED, clientMeta, failure, type ApiError, type ApiResponse } from './apiResponse'
+import {
+  CANCELLED,
+  clientMeta,
+  failure,
+  isMissing,
+  type ApiError,
+  type ApiResponse,
+} from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
 import { parseJson } from './parseJson'
 import { takeEarlyAnswer } from './takeEarlyAnswer'
@@ -193,8 +200,7 @@ export const patch = <T>(url: string | null, data?: unknown) =>
 /** What is not there is deleted: the answer to an earlier try may have been lost. */
 export async function del<T>(url: string | null): Promise<ApiResponse<T>> {
   const answer = await request<T>({ url, method: 'DELETE' })
-  if (answer.error?.code !== 404 && answer.error?.status !== 404) return answer
-  return { success: true, data: null, meta: answer.meta }
+  return isMissing(answer) ? { success: true, data: null, meta: answer.meta } : answer
 }
 
 /** The signed-in user, or with an `accessToken` of its own whose that is. */
