@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
@@ -59,6 +60,14 @@ test('a post shows its pictures only, with its words, its author and its tool', 
   expect(useAdStore.getState().imageViewCount).toBe(before + 1)
   fireEvent.click(screen.getByRole('button', { name: 'Try This' }))
   expect(router.state.location.search).toBe('?id=7')
+})
+
+test('a post that its author edits meanwhile shows the new words', async () => {
+  open('source=plaza-feed&mimeType=image&startId=12')
+  await screen.findByRole('heading', { name: 'Dunes' })
+  act(() => announceMark({ kind: 'edit', id: '12', content: 'Rain\nDay 42', isPublic: true }))
+  expect(screen.getByRole('heading', { name: 'Rain' })).toBeTruthy()
+  expect(screen.getByText('Day 42')).toBeTruthy()
 })
 
 test('a like that is refused is taken back here and on the cards of lists', async () => {
