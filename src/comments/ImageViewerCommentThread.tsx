@@ -38,9 +38,7 @@ export function ImageViewerCommentThread({
   ...row
 }: Props) {
   const { replies, replyCount } = comment
-  // Also after the list was read anew: the answer that is being written stands there.
-  const isAnswered = replies.findIndex(({ id }) => id === replyingToCommentId) > 0
-  const visible = expanded || isAnswered ? replies : replies.slice(0, 1)
+  const visible = expanded ? replies : replies.slice(0, 1)
   const hidden = Math.max(replyCount, replies.length) - visible.length
 
   const draw = (shown: CommentItem, isReply: boolean) => (

@@ -218,17 +218,26 @@ test('a comment that goes out during a look elsewhere does not wait in its field
   expect(written()).toEqual(['nothing'])
 })
 
-test('a work whose comments are read anew still shows the answer that is being written', async () => {
-  const replies = [2, 3].map((id) => comment(id, 'ben', { parentCommentID: 1 }))
-  const mock = answer({ 'GET /gallery/5/comments': [comment(1, 'ann'), ...replies] })
-  renderAt('/en', <OfWork />)
-  fireEvent.click(await screen.findByText('—— Show 1 replies'))
-  fireEvent.click(within(screen.getByText('ben says 3').closest('li')!).getByText('Reply'))
+test.each([
+  ['post', OfPost],
+  ['work', OfWork],
+])('on a %s, a half-written answer outlives the end of a session', async (_, Screen) => {
+  const replies = [2, 3, 4].map((id) => comment(id, 'ben', { parentCommentID: 1 }))
+  backend({
+    'GET /posts/5/comments': ({ url }: { url: URL }) =>
+      url.searchParams.has('parentCommentID') ? replies : [ann],
+    'GET /gallery/5/comments': [comment(1, 'ann'), ...replies],
+  })
+  renderAt('/en', <Screen id="5" />)
+  fireEvent.click(await screen.findByText('—— Show 2 replies'))
+  const answered = async () => (await screen.findByText('ben says 4')).closest('li')!
+  fireEvent.click(within(await answered()).getByText('Reply'))
   write(0, 'for Ben')
-  act(() => useUserStore.getState().updateUser({ username: 'trinity' }))
-  await screen.findByText('ben says 3')
-  expect(written()).toEqual(['for Ben', 'nothing'])
-  expect(requests(mock, '/comments')).toBe(2)
+  act(() => useUserStore.getState().expireAuth())
+  await answered()
+  act(() => useUserStore.getState().setAuth(me, 'another'))
+  const field = within(await answered()).getByRole<HTMLInputElement>('textbox')
+  expect(field.value).toBe('for Ben')
 })
 
 test('comments that nobody sees yet are not asked for', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, type RefObject } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { useAnswer } from '#/core/requests/useAnswer'
 import type { CommunityComment } from '#/data/comments/commentApi'
@@ -23,17 +23,17 @@ interface Options {
   load: () => Promise<ApiResponse<CommunityComment[]>>
   /** Left out where all replies come with their comment. */
   loadReplies?: (commentId: string, page: number) => Promise<ApiResponse<CommunityComment[]>>
-  /** How many replies the threads show that are open from the start. */
-  opened?: Record<string, number>
+  /** Threads that a load opens at once, with the number of replies that they show. */
+  opened: RefObject<Record<string, number>>
   labels: CommentTimeLabels
   context: CommentMapContext
 }
 
 /** The comments that are shown, and which of their threads are folded. */
 export function useCommentList(options: Options) {
-  const { key, load, loadReplies, opened = {}, labels, context } = options
+  const { key, load, loadReplies, opened, labels, context } = options
   const withOpened = async (comment: CommentItem): Promise<CommentItem> => {
-    const count = opened[comment.id] ?? 0
+    const count = opened.current[comment.id] ?? 0
     if (!loadReplies || comment.replies.length >= count) return comment
     const pages = Array.from({ length: Math.ceil(count / REPLIES_PER_PAGE) }, (_, at) => at + 1)
     const answers = await Promise.all(pages.map((page) => loadReplies(comment.id, page)))
@@ -45,7 +45,7 @@ export function useCommentList(options: Options) {
     const answer = await load()
     const listed = mapCommentList(answer.data ?? [], labels, context)
     const comments = await Promise.all(listed.map(withOpened))
-    const expanded = Object.fromEntries(Object.keys(opened).map((id) => [id, true]))
+    const expanded = Object.fromEntries(Object.keys(opened.current).map((id) => [id, true]))
     return { ...answer, data: { ...NONE, comments, expanded } }
   }, key)
   const thread = data ?? NONE

@@ -6,7 +6,7 @@ import type { SessionUser } from '#/core/session/useUserStore'
 import { useBusy } from '#/core/requests/useBusy'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import { resolveUserCommentAvatar, resolveUserCommentDisplayName } from '#/ui/people/userDisplay'
-import { mapCommentItem } from './commentItem'
+import { mapCommentItem, type CommentItem } from './commentItem'
 import { resolveReplyTarget } from './commentTree'
 import { useAuditedCommentSubmit } from './useAuditedCommentSubmit'
 import type { CommentThreadLabels, CommentTimeLabels } from './useCommentLabels'
@@ -76,6 +76,7 @@ export function useCommentThread(
   const { loadReplies } = source
 
   const left = useThreadReturn(id)
+  const opened = useRef(left?.opened ?? {})
   const list = useCommentList({
     // Only what the thread shows of the viewer: a new coin balance must not fold what is being read.
     key:
@@ -87,7 +88,7 @@ export function useCommentThread(
         : null,
     load: () => source.load(id),
     loadReplies: loadReplies && ((commentId, page) => loadReplies(id, commentId, page)),
-    opened: left?.opened,
+    opened,
     labels,
     context,
   })
@@ -95,6 +96,13 @@ export function useCommentThread(
   const { replyingTo, replyTo, ...texts } = useCommentTexts(id, left, list, () =>
     options.resolveCommentsScrollEl?.(),
   )
+  // Whatever reads the comments anew, such as a sign-in, folds the threads, but not over a half-written reply.
+  useEffect(() => {
+    if (list.loading || list.failed) return
+    const isAnswered = (comment: CommentItem) => comment.id === replyingTo
+    const thread = list.comments.find(({ replies }) => replies.some(isAnswered))
+    opened.current = thread ? { [thread.id]: thread.replies.length } : {}
+  }, [list.comments, list.loading, list.failed, replyingTo])
   const [commentSubmitting, runSubmit] = useBusy()
   const submitAudited = useAuditedCommentSubmit()
 
