@@ -55,23 +55,26 @@ export function useCommentTexts(
     setComment([comment, reply].filter(Boolean).join(' '))
   }
 
-  const isPlaced = useRef(false)
   const findPlace = useEffectEvent(() => {
     const element = scroller()
-    if (!left || !element || isPlaced.current) return
-    isPlaced.current = true
-    return restoreScroll(element, left.top)
+    if (left && element) return restoreScroll(element, left.top)
   })
-  useLayoutEffect(() => (loading ? undefined : findPlace()), [loading])
+  useLayoutEffect(() => findPlace(), [left])
 
   const kept = useRef<ThreadAsLeft>(null)
   useLeaving(keyOf(id), () => {
+    const texts = { comment, reply, replyingTo }
     const opened = comments.filter((one) => expanded[one.id])
-    return (kept.current = {
-      ...{ comment, reply, replyingTo },
-      opened: Object.fromEntries(opened.map((one) => [one.id, one.replies.length])),
-      top: scroller()?.scrollTop ?? 0,
-    })
+    kept.current =
+      left && loading
+        ? // Left once more before the comments were there.
+          { ...left, ...texts }
+        : {
+            ...texts,
+            opened: Object.fromEntries(opened.map((one) => [one.id, one.replies.length])),
+            top: scroller()?.scrollTop ?? 0,
+          }
+    return kept.current
   })
 
   /** Empties the field of a text that has gone through, even if its page was left meanwhile. */

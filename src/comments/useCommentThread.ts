@@ -96,7 +96,7 @@ export function useCommentThread(
   const { replyingTo, replyTo, ...texts } = useCommentTexts(id, left, list, () =>
     options.resolveCommentsScrollEl?.(),
   )
-  // Whatever reads the comments anew, such as a sign-in, folds the threads, but not over a half-written reply.
+  // Comments that are read anew, after a sign-in for example, are folded, but not over an answer in the making.
   useEffect(() => {
     if (list.loading || list.failed) return
     const isAnswered = (comment: CommentItem) => comment.id === replyingTo
