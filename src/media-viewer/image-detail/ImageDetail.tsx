@@ -155,7 +155,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
               </button>
             )}
           </div>
-          <div className={styles.comments}>
+          <div className={`${styles.comments} ${isWide ? 'overflow-y-auto' : ''}`}>
             <div ref={props.commentsRef}>
               <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
             </div>
