@@ -11,7 +11,7 @@ import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
 import { useOpenShortDramaViewer } from './drama/useOpenShortDramaViewer'
 import { FeedSlide } from './FeedSlide'
-import { useFeedLeaving } from './feed/feedReturn'
+import { useFeedLeaving, type OpenedSheet } from './feed/feedReturn'
 import type { ShortVideoFeedItem } from './feed/shortVideoItem'
 import type { ShortVideoFeedState } from './feed/useShortVideoFeed'
 import { ShortVideoSeekBar } from './pager/ShortVideoSeekBar'
@@ -85,15 +85,18 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   }, [activeId, isPanelActive, signedIn])
 
   // It belongs to its slide: moving on leaves it behind.
-  const [opened, setOpened] = useState<{ sheet: 'comments' | 'episodes'; id: string } | null>(
-    props.focusComments && startId ? { sheet: 'comments', id: startId } : null,
+  const [opened, setOpened] = useState<OpenedSheet | null>(
+    props.focusComments && startId
+      ? { sheet: 'comments', id: startId }
+      : (feed.left?.opened ?? null),
   )
-  const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
+  const ownSheet = opened?.id === activeId ? opened.sheet : null
+  const sheet = isPanelActive ? ownSheet : null
   const closeSheet = () => setOpened(null)
   const tellSheet = useEffectEvent((isOpen: boolean) => props.onSheetChange?.(isOpen))
   useEffect(() => tellSheet(sheet !== null), [sheet])
 
-  useFeedLeaving(feed, { activeId }, isChosen)
+  useFeedLeaving(feed, { activeId, opened }, isChosen)
   const addComment = (id: string) =>
     announceComment(id, items.find((one) => one.id === id)?.comments)
 
@@ -131,7 +134,8 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
       )}
       <WhenFirst wanted={sheet === 'comments'} onClose={closeSheet}>
         <PostCommentSheet
-          item={sheet === 'comments' ? activeItem : undefined}
+          open={sheet === 'comments'}
+          item={ownSheet === 'comments' ? activeItem : undefined}
           canOpenAuthor={!props.disableAuthorProfileNavigation}
           onClose={closeSheet}
           onCommentCreated={addComment}

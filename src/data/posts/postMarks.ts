@@ -48,7 +48,10 @@ export async function readPostMarks(id: string): Promise<MarkChange[] | null> {
 /** The post as it is after a change; the very same one where that is about another. */
 export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {
   if (change.kind !== 'follow') {
-    return idOf(post) === change.id ? { ...post, ...patchOf(change) } : post
+    if (idOf(post) !== change.id) return post
+    if (change.kind !== 'edit') return { ...post, ...patchOf(change) }
+    const { content } = change
+    return { ...post, content, caption: post.caption && content }
   }
   return postAuthor(post).id === change.id
     ? { ...post, author: { ...post.author, isFollowing: change.isOn } }

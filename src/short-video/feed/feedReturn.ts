@@ -2,10 +2,17 @@ import type { PagedState } from '#/core/requests/usePagedList'
 import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
 import type { ShortVideoFeedItem } from './shortVideoItem'
 
+export interface OpenedSheet {
+  sheet: 'comments' | 'episodes'
+  id: string
+}
+
 interface FeedAsLeft {
   list: Pick<PagedState<ShortVideoFeedItem>, 'items' | 'hasMore' | 'nextPage'>
   /** The slide in view. */
   activeId: string
+  /** What lies over which slide. */
+  opened: OpenedSheet | null
 }
 
 /** Who steps back from a profile or a tool finds the feed at the clip that led there. */
