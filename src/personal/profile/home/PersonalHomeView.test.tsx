@@ -2,6 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
@@ -82,4 +83,17 @@ test('a step back from a tool finds the kept clip that led there, with its like'
   await screen.findByText('The tool')
   await act(() => router.navigate(-1))
   expect((await like()).getAttribute('aria-pressed')).toBe('true')
+})
+
+test('whoever signs in at a list and is told of many follows has their figures read once more', async () => {
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+  let reads = 0
+  answer({ 'GET /user-profiles/me': () => ({ userID: 7, followingCount: (reads += 1) }) })
+  draw()
+  await screen.findByText('1')
+  for (let id = 10; id < 26; id++) {
+    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true, count: 0 }))
+  }
+  expect(await screen.findByText('2')).toBeTruthy()
+  expect(reads).toBe(2)
 })
