@@ -1,4 +1,16 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './test'
+
+/** Leads from the feed to the comments on a picture, one of which has many replies. */
+async function openComments(page: Page) {
+  await page.goto('/en/community')
+  await page.getByRole('button', { name: 'Most Liked' }).click()
+  const post = page.getByRole('article').filter({ hasText: 'Green hour' })
+  await post.getByRole('button', { name: /^Comments/ }).click()
+  const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+  const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
+  return { post, viewer, thread }
+}
 
 for (const width of [390, 1280]) {
   test.describe(`${width} px wide`, () => {
@@ -6,16 +18,11 @@ for (const width of [390, 1280]) {
 
     test('a post is commented, and a long thread read to its end', async ({ page, signIn }) => {
       await signIn()
-      await page.goto('/en/community')
-      await page.getByRole('button', { name: 'Most Liked' }).click()
-      const post = page.getByRole('article').filter({ hasText: 'Green hour' })
-      await post.getByRole('button', { name: /^Comments/ }).click()
-      const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+      const { post, viewer, thread } = await openComments(page)
       const field = viewer.getByRole('textbox')
       await expect(field).toBeFocused()
       await expect(viewer.getByRole('heading', { name: '71 comments' })).toBeVisible()
 
-      const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
       const replies = thread.getByRole('listitem')
       for (const count of [10, 15]) {
         await thread.getByRole('button', { name: /^—— Show \d+ replies/ }).click()
@@ -51,12 +58,7 @@ for (const width of [390, 1280]) {
 
     test("a look at a commenter's page loses neither words nor place", async ({ page, signIn }) => {
       await signIn()
-      await page.goto('/en/community')
-      await page.getByRole('button', { name: 'Most Liked' }).click()
-      const post = page.getByRole('article').filter({ hasText: 'Green hour' })
-      await post.getByRole('button', { name: /^Comments/ }).click()
-      const viewer = page.getByRole('dialog', { name: 'Media viewer' })
-      const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
+      const { viewer, thread } = await openComments(page)
       const replies = thread.getByRole('listitem')
       await expect(viewer.getByRole('textbox')).toBeFocused()
       await viewer.getByRole('textbox').fill('For all')

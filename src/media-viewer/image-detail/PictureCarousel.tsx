@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { BpMediaDisplay } from '#/media/picture/BpMediaDisplay'
 import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
@@ -32,13 +32,12 @@ export function PictureCarousel({ id, pictures }: Props) {
     width.current = box.clientWidth
     box.scrollLeft = current * box.clientWidth
   })
-  // The record may bring more pictures than the one that is there at first.
-  useLayoutEffect(() => stay(), [last])
-  useEffect(() => {
+  // It tells the first size as well, and again when the record brings more pictures than one.
+  useLayoutEffect(() => {
     const observer = new ResizeObserver(() => stay())
     observer.observe(strip.current!)
     return () => observer.disconnect()
-  }, [])
+  }, [last])
 
   const onScroll = () => {
     const { scrollLeft, clientWidth } = strip.current!
