@@ -25,6 +25,7 @@ import {
 
 const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
 const PageTrackers = lazyExtra(() => import('./PageTrackers'))
+const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const GroupChatSocketBridge = lazyExtra(() => import('#/group-chat/GroupChatSocketBridge'))
 
 ensureInSiteHistoryTracking()
@@ -53,6 +54,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       <BrowserOnly>
         {isNativeShell() && <NativeShellEffects />}
         <PageTrackers />
+        {!isReduced && <NewVisitorPieces />}
       </BrowserOnly>
       <SessionSync />
       <ActivityStatusLoader />

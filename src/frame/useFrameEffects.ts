@@ -70,16 +70,19 @@ export function useFocusOnNewPage(path: string) {
 
 /**
  * What the Tab key reaches in a list stands clear of the tab bar. Firefox scrolls it into view without
- * a thought of `scroll-padding`.
+ * a thought of `scroll-padding`. Nothing moves under a finger, or when the window is looked at again.
  */
 export function useFocusAboveTabBar() {
   useEffect(() => {
-    // Older browsers throw at a selector that they don't know, and need no help.
-    if (!window.CSS?.supports?.('selector(:focus-visible)')) return
+    let isByTab = false
+    const note = ({ type, key }: KeyboardEvent) => {
+      isByTab = type === 'keydown' && key === 'Tab'
+    }
     const clear = ({ target }: FocusEvent) => {
       const element = target as HTMLElement
-      const scroller = element.closest('.overflow-y-auto')
-      if (!scroller || !element.matches(':focus-visible')) return
+      const scroller = isByTab && element.closest('.overflow-y-auto')
+      isByTab = false
+      if (!scroller) return
       const free = parseFloat(getComputedStyle(scroller).scrollPaddingBottom) || 0
       const { top, bottom } = element.getBoundingClientRect()
       const frame = scroller.getBoundingClientRect()
@@ -87,7 +90,13 @@ export function useFocusAboveTabBar() {
       // Never so far that its start is hidden instead.
       if (hidden > 0) scroller.scrollTop += Math.min(hidden, Math.max(0, top - frame.top))
     }
+    document.addEventListener('keydown', note, true)
+    document.addEventListener('keyup', note, true)
     document.addEventListener('focusin', clear)
-    return () => document.removeEventListener('focusin', clear)
+    return () => {
+      document.removeEventListener('keydown', note, true)
+      document.removeEventListener('keyup', note, true)
+      document.removeEventListener('focusin', clear)
+    }
   }, [])
 }
