@@ -14,12 +14,12 @@ import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
 import { SessionModals } from './session/SessionModals'
 import { SessionSync } from './session/SessionSync'
+import { usePageLanguage } from './usePageLanguage'
 import { useSingleTaps } from './useSingleTaps'
 import {
   useDesktopFlag,
   useFocusAboveTabBar,
   useFocusOnNewPage,
-  usePageLanguage,
   useWindowAtTop,
 } from './useFrameEffects'
 

@@ -1,6 +1,4 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
-import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/language/locale'
-import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
 import { focusStart } from '#/ui/layers/useFocusInside'
 
@@ -8,14 +6,6 @@ const DESKTOP_PX = 1024
 
 function scrollWindowToTop() {
   if (window.scrollY > 0) window.scrollTo(0, 0)
-}
-
-/** The next visit to "/" leads to the language last seen; screen readers and fonts go by the page's. */
-export function usePageLanguage(locale: Locale) {
-  useEffect(() => {
-    safeLocal.set(LOCALE_STORAGE_KEY, locale)
-    document.documentElement.lang = languageTag(locale)
-  }, [locale])
 }
 
 export const isWideWindow = () => typeof window !== 'undefined' && window.innerWidth >= DESKTOP_PX
