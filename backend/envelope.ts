@@ -30,12 +30,15 @@ export function list<Row>(c: Call, all: Row[], view: (row: Row) => unknown) {
   return c.json({ success: true, data: rows.map(view), meta: meta(c, pagination) })
 }
 
-/** Thrown by a route that will not do what it was asked; the message is what the user reads. */
+/**
+ * Thrown by a route that will not do what it was asked; the message is what the user reads. The service
+ * has codes of its own; those of HTTP stand only where a screen compares them.
+ */
 export class Refusal extends Error {
   constructor(
     readonly status: ContentfulStatusCode,
     message: string,
-    readonly code: number = status,
+    readonly code: number = status === 401 ? status : 1000 + status,
   ) {
     super(message)
   }

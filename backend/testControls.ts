@@ -47,7 +47,7 @@ export class TestControls {
     route: string,
     status: number,
     message = 'Something went wrong',
-    { code = status, times = Infinity }: { code?: number; times?: number } = {},
+    { code, times = Infinity }: { code?: number; times?: number } = {},
   ) {
     const refusal = new Refusal(status as ContentfulStatusCode, message, code)
     this.orders.push({ matches: matcher(route), times, refusal })

@@ -156,9 +156,13 @@ test('a mouse reaches the last places of the weekly list', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 1100 })
   await page.goto('/en/community')
   const last = page.getByRole('button', { name: /第 8 名/ })
-  const onwards = page.locator('section', { has: last }).getByLabel('Scroll right')
+  const list = page.locator('section', { has: last })
+  // Clear of the header, under which a click would bring only its edge.
+  await list.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  const onwards = list.getByLabel('Scroll right')
   await expect(async () => {
-    await onwards.click()
+    // At the end of the list it is gone.
+    if (await onwards.isVisible()) await onwards.click({ timeout: 1000 })
     await expect(last).toBeInViewport({ ratio: 0.8, timeout: 1000 })
   }).toPass()
 })

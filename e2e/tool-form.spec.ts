@@ -49,3 +49,36 @@ test('tags keep to two rows, whatever the width', async ({ page }) => {
     }).toPass({ timeout: 3000 })
   }
 })
+
+test('a field for several files beside another has room for all its buttons', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  const earlier = { refs: Array.from({ length: 4 }, () => '/images/coins-pile.webp') }
+  await page.route('**/ai-generations/5', (route) =>
+    route.fulfill({ json: { success: true, data: { generationParameters: earlier } } }),
+  )
+  await page.route('**/ai-tools/*03', async (route) => {
+    const response = await route.fetch()
+    const json = (await response.json()) as { data: { uiConfig: { fields: object[] } } }
+    const [refs] = json.data.uiConfig.fields
+    Object.assign(refs!, { maxCount: 5 })
+    json.data.uiConfig.fields.push({ key: 'look', type: 'image', position: 'top' })
+    await route.fulfill({ json })
+  })
+  await page.setViewportSize({ width: 360, height: 700 })
+  await page.goto(`${tool('03')}&generationID=5`)
+  const bins = page.getByRole('button', { name: 'Remove selected asset' })
+  await expect(bins).toHaveCount(4)
+  await bins.last().click()
+  await expect(bins).toHaveCount(3)
+  const title = page.getByRole('dialog').getByText('Upload local asset')
+  for (const name of ['add', 'coins-pile.webp']) {
+    // In its middle, where a bin must not be.
+    await page.getByRole('button', { name, exact: true }).last().click()
+    await expect(title).toBeVisible()
+    await page.getByRole('button', { name: 'Close' }).click()
+    await expect(title).toBeHidden()
+  }
+})

@@ -81,3 +81,26 @@ test('the way to the tasks follows on return from a post, but not into the tool 
   }
   await expect(generate).toBeEnabled()
 })
+
+test('"Try This" opens the same tool anew; a step back finds the form and the place', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto(tool('01'))
+  const prompt = page.getByLabel('Prompt')
+  await prompt.fill('A lighthouse')
+  const post = page.getByRole('article').nth(3).getByRole('button').first()
+  await post.scrollIntoViewIfNeeded()
+  const { y } = (await post.boundingBox())!
+  await post.click()
+  await page.getByRole('button', { name: 'Try This' }).click()
+  await expect(prompt).toBeInViewport()
+  await expect(prompt).toHaveValue('')
+
+  await page.goBack()
+  await expect(page).toHaveURL(/media-viewer/)
+  await page.goBack()
+  await expect.poll(async () => (await post.boundingBox())?.y).toBe(y)
+  await expect(prompt).toHaveValue('A lighthouse')
+})

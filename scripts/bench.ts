@@ -6,6 +6,7 @@ import { benchChat } from './benchChat'
 import { benchFeed } from './benchFeed'
 import { benchForm } from './benchForm'
 import { benchSwipes } from './benchSwipes'
+import { benchTaps } from './benchTaps'
 import { benchTasks } from './benchTasks'
 import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
@@ -99,6 +100,7 @@ for (const screen of screens) {
 }
 await backend.close()
 if (!process.argv[2]) {
+  await benchTaps(browser)
   await benchCards(browser)
   await benchFeed(browser)
   await benchForm(browser)

@@ -68,5 +68,6 @@ interface AppProps {
 
 function App({ router, onDrawn }: AppProps) {
   useEffect(onDrawn, [onDrawn])
-  return <RouterProvider router={router} />
+  // As a transition React draws the next screen in slices, with frames between them, and comes later.
+  return <RouterProvider router={router} useTransitions={false} />
 }

@@ -77,7 +77,7 @@ function freeName(c: Call, given: unknown, group?: ChatGroup) {
   const taken = standing(c).some(
     (other) => other !== group && other.name.toLowerCase() === name.toLowerCase(),
   )
-  if (taken) throw new Refusal(409, 'A group with this name already exists')
+  if (taken) throw new Refusal(409, 'A group with this name already exists', 409)
   return name
 }
 

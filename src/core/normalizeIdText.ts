@@ -10,9 +10,7 @@ export function normalizeIdText(value: unknown): string {
 /** Whether what the backend tells can be this id. None says nothing, and 0 is one of its words for none. */
 export function canBeId(told: unknown, id: unknown): boolean {
   const text = normalizeIdText(told)
-  if (!text || text === '0') return true
-  // A long id that comes as a number has lost its last digits.
-  return typeof told === 'number' ? told === Number(id) : text === normalizeIdText(id)
+  return !text || text === '0' || text === normalizeIdText(id)
 }
 
 /** The id of a record as text. */

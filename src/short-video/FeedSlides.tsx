@@ -92,11 +92,12 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   const [changes, setChanges] = useState<FeedChanges>(
     feed.left?.changes ?? { follows: {}, comments: {} },
   )
-  useMarkChanges(({ kind, id, isOn, count }) => {
+  useMarkChanges((change) => {
+    const { kind, id } = change
     if (kind === 'follow')
-      setChanges((now) => ({ ...now, follows: { ...now.follows, [id]: isOn } }))
+      setChanges((now) => ({ ...now, follows: { ...now.follows, [id]: change.isOn } }))
     if (kind === 'comment')
-      setChanges((now) => ({ ...now, comments: { ...now.comments, [id]: count } }))
+      setChanges((now) => ({ ...now, comments: { ...now.comments, [id]: change.count } }))
   }, feed.left?.savedAt)
   useFeedLeaving(feed, { activeId, changes }, isChosen)
   const addComment = (id: string) => {

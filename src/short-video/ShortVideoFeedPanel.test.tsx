@@ -82,7 +82,7 @@ test('in the place of a clip that was deleted meanwhile stands the next one', as
   fireEvent.keyDown(window, { key: 'ArrowDown' })
   expect(inView()).toContain('Clip 2')
   await act(() => router.navigate('/en/personal'))
-  announceMark({ kind: 'deletion', id: '2', isOn: true, count: 0 })
+  announceMark({ kind: 'deletion', id: '2' })
   await act(() => router.navigate(-1))
   expect(inView()).toContain('Clip 3')
 })

@@ -91,6 +91,19 @@ test('an upload can be used as soon as the platform has let it pass', async () =
   expect(isOpen()).toBe(false)
 })
 
+test.each([
+  ['as soon as it is asked for', { fileId: 'f1' }, ['Asset is ready', 'Confirm selection']],
+  ['at once where nobody can be asked', {}, ['Confirm selection', 'Confirm selection']],
+])('an upload without a word on moderation is ready %s', async (_, id, texts) => {
+  const record = { fileURL: '/own.png', ...id }
+  await open({ 'POST /files/upload': record, 'GET /files/f1': record })
+  await upload()
+  for (const text of texts) {
+    expect(button(text)).toBeTruthy()
+    await wait(2000)
+  }
+})
+
 test('a closed picker asks for nothing; the next opening follows the undecided file again', async () => {
   const pending = { id: 'f1', fileURL: '/own.png', moderationStatus: 'pending' }
   const { asked, reopen } = await open({

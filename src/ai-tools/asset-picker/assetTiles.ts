@@ -80,12 +80,14 @@ export function storedTile(record: FileRecord, place: number, asked: AssetKind):
 export function uploadedTile(record: FileRecord, contentType: AssetKind): AssetPickerItem {
   const fileId = normalizeIdText(record.fileId) || idOf(record)
   const fileURL = formatUrl(record.fileURL)
+  // Without an id nobody can be asked for the approval, which not every backend gives.
+  const isWaiting = Boolean(fileId || record.moderationStatus)
   return {
     key: uploadKey(fileId, fileURL),
     fileId,
     fileURL,
     contentType,
-    processingStatus: isRefused(record) ? 'rejected' : 'preparing',
+    processingStatus: isRefused(record) ? 'rejected' : isWaiting ? 'preparing' : undefined,
     moderationReason: record.moderationReason,
   }
 }

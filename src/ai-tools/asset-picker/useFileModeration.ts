@@ -2,11 +2,16 @@ import { useEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
 import { wait } from '#/core/wait'
 import { getFileById } from '#/data/files/fileApi'
+import type { FileRecord } from '#/data/files/fileTypes'
 import { isRefused, type AssetPickerItem } from './assetTiles'
 
 const ASK_EVERY_MS = 3000
 const LONG_WAIT_MS = 3000
 const PASSED_SHOWN_MS = 2000
+
+/** A backend that says nothing of moderation has none: there is nothing to wait for. */
+const isDecided = (file: FileRecord) =>
+  !file.moderationStatus || file.moderationStatus === 'approved' || isRefused(file)
 
 type Verdict = Pick<AssetPickerItem, 'processingStatus' | 'moderationReason'>
 
@@ -21,7 +26,7 @@ function createModeration() {
   async function decision(fileId: string) {
     while (!ended && running.has(fileId)) {
       const { success, data } = await getFileById(fileId)
-      if (success && data && (isRefused(data) || data.moderationStatus === 'approved')) return data
+      if (success && data && isDecided(data)) return data
       await wait(ASK_EVERY_MS)
     }
     return null

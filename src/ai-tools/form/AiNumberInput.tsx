@@ -1,6 +1,7 @@
 import { useId, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { FieldTitle, type Tip } from './FieldTitle'
+import { useWhenLeft } from './useWhenLeft'
 import { clampTo } from './values/fieldRules'
 import controls from '#/ai-tools/form/controls.module.css'
 
@@ -42,6 +43,7 @@ export function AiNumberInput({
     onChange(clampTo({ min, max }, Number.isFinite(number) ? number : (min ?? max ?? 0)))
     setTyped(null)
   }
+  useWhenLeft(() => typed !== null && commit())
 
   const bounded = [displayMin, displayMax, min, max].some((bound) => bound !== undefined)
   return (

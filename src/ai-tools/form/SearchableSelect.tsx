@@ -34,6 +34,10 @@ export function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceP
   useEffect(() => {
     list.current?.querySelector(`.${styles.current}`)?.scrollIntoView({ block: 'nearest' })
   }, [search, current])
+  // What comes next takes the place of the chosen words, also from an input method or the clipboard.
+  useEffect(() => {
+    if (!isOpen && document.activeElement === field.current) field.current!.select()
+  }, [isOpen, chosen])
 
   const open = () => {
     setSearch('')
@@ -73,6 +77,7 @@ export function SearchableSelect({ labels, chosen, onChoose, ...props }: ChoiceP
         className={`${controls.control} ${styles.closed}`}
         value={search ?? labels[chosen] ?? ''}
         placeholder={labels[chosen] ?? props.placeholder}
+        onFocus={({ target }) => target.select()}
         onClick={() => !isOpen && open()}
         onKeyDown={onKeyDown}
         onChange={({ target }) => {

@@ -170,6 +170,7 @@ const TagsField = ({ form, field, locale, label }: WidgetProps) => (
     locale={locale}
     title={label}
     hint={resolveToolText(field.description, locale) || resolveToolText(field.placeholder, locale)}
+    initial={form.getState().selectedTags}
     onSelectionChange={form.selectTags}
   />
 )

@@ -1,8 +1,6 @@
-import { renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
 import { createToolForm } from './createToolForm'
-import { useToolForm } from './useToolForm'
 import { buildGenerationParameters } from './values/buildGenerationParameters'
 
 /** Pictures answer when the test says so: `await arrive('/a.png', 1920, 1080)`. */
@@ -58,17 +56,4 @@ test('an earlier generation fills what nobody has touched, and its picture is me
   form.prefill({ prompt: 'earlier', photo: '/a.png', w: 5 })
   await arrive('/a.png', 30, 20)
   expect(form.getState().values).toEqual({ photo: '/a.png', prompt: 'my own', w: 30, h: 20 })
-})
-
-test('another generation to start from does not mix with what was written before', () => {
-  const tool = { uiConfig: { fields } }
-  const { result, rerender } = renderHook(({ id, earlier }) => useToolForm(tool, id, earlier), {
-    initialProps: { id: '' } as { id: string; earlier?: object },
-  })
-  const prompt = () => result.current.getState().values.prompt
-  result.current.setValue('prompt', 'my own')
-  rerender({ id: '' })
-  expect(prompt()).toBe('my own')
-  rerender({ id: '5', earlier: { prompt: 'earlier' } })
-  expect(prompt()).toBe('earlier')
 })

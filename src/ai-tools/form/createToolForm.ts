@@ -23,12 +23,14 @@ export function createToolForm(definition: unknown) {
   const fields = readFields(definition)
   /** The values that nobody entered. */
   let given = buildToolFormDefaults(fields)
+  let isPrefilled = false
   const store = createStore<ToolFormData>(() => ({
     fields,
     values: given,
     selectedTags: [],
     switches: {},
     earlierMedia: [],
+    publishToGallery: true,
   }))
 
   const setValues = (patch: AiToolFormValues) =>
@@ -69,8 +71,10 @@ export function createToolForm(definition: unknown) {
       void measure(field.key, addresses[0])
     },
 
-    /** Takes over what an earlier generation was made with; what people changed meanwhile stays. */
+    /** Takes over, once, what an earlier generation was made with; what people changed meanwhile stays. */
     prefill(parameters: unknown) {
+      if (isPrefilled) return
+      isPrefilled = true
       const { values, switches } = store.getState()
       const untouched = fields.filter(({ key }) => values[key] === given[key])
       const earlier = applyGenerationPrefill(untouched, parameters)

@@ -1,28 +1,48 @@
 import { useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
 import { idOf } from '#/core/normalizeIdText'
+import { useAnswer } from '#/core/requests/useAnswer'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
+import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 import { createToolForm } from './createToolForm'
+import { formAt, leaveForm, type BegunForm } from './leftForms'
+import { useWhenLeft } from './useWhenLeft'
 
-/** The same tool, loaded anew for another language, keeps what has been filled in. */
-const isSameForm = (a: AiTool | null, b: AiTool | null) =>
-  a === b || (idOf(a) === idOf(b) && JSON.stringify(a?.uiConfig) === JSON.stringify(b?.uiConfig))
+/** The same tool, loaded anew, keeps what has been filled in; another definition starts a new form. */
+function goOnWith(tool: AiTool, before: BegunForm): BegunForm {
+  const isSameTool = !before.tool || idOf(before.tool) === idOf(tool)
+  const [known, now] = [before.tool, tool].map((one) => one && JSON.stringify(one.uiConfig))
+  if (isSameTool && known === now) return { ...before, tool }
+  const form = createToolForm(tool.uiConfig?.fields)
+  // The switch belongs to the page.
+  form.setState({ publishToGallery: before.form.getState().publishToGallery })
+  return { ...before, tool, form, isFirst: before.isFirst && isSameTool }
+}
 
 /**
- * The form of the loaded tool: another definition starts a new one, and so does another generation
- * to start from. Its parameters fill the form as soon as there are any.
+ * The form of the loaded tool. What an earlier generation was made with fills it as soon as that is
+ * known; another tool that is chosen on the page starts from its defaults. Who comes back to the page
+ * by a step in the history finds the form as they left it.
  */
-export function useToolForm(tool: AiTool | null, generationId = '', earlierParameters?: unknown) {
-  const start = () => ({ tool, generationId, form: createToolForm(tool?.uiConfig?.fields) })
-  const [current, setCurrent] = useState(start)
-  let { form } = current
-  if (current.tool !== tool || current.generationId !== generationId) {
-    const isSame = current.generationId === generationId && isSameForm(current.tool, tool)
-    const next = isSame ? { ...current, tool } : start()
-    form = next.form
-    setCurrent(next)
+export function useToolForm(tool: AiTool | null, generationId = '') {
+  const { key, search } = useLocation()
+  const entry = key + search
+  const [stored, setStored] = useState(() => formAt(entry))
+  let begun = stored
+  if (tool && stored.tool !== tool) {
+    begun = goOnWith(tool, stored)
+    setStored(begun)
   }
+  const { form, isFirst } = begun
+
+  const earlier = useAnswer(
+    () => getAiGenerationById(generationId),
+    (isFirst && generationId) || null,
+  ).data?.generationParameters
   useEffect(() => {
-    if (earlierParameters) form.prefill(earlierParameters)
-  }, [form, earlierParameters])
+    if (earlier) form.prefill(earlier)
+  }, [form, earlier])
+
+  useWhenLeft(() => leaveForm(entry, begun))
   return form
 }

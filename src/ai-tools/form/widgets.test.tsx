@@ -91,6 +91,11 @@ test('a long list is searched by typing, and its keys choose', async () => {
   await userEvent.click(screen.getByText('Ink'))
   expect(onChange.mock.lastCall).toEqual([3])
 
+  // Nor when the words come at once, from the clipboard or an input method.
+  await userEvent.paste('film')
+  expect(shown()).toEqual(['Film still'])
+  await userEvent.keyboard('{Escape}')
+
   await userEvent.keyboard('zzz')
   expect(shown()).toEqual(['No options available'])
   await userEvent.keyboard('{Enter}{Escape}')

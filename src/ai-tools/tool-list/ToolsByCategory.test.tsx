@@ -70,6 +70,14 @@ test('the tabs of the last visit stand at once, and fall when they can not be co
   expect(JSON.parse(localStorage.getItem('creation-tools-categories-cache:en')!)).toHaveLength(2)
 })
 
+test('the open tab stays open when the backend has put another one first', async () => {
+  const cache = [named('Pictures'), named('Films')]
+  localStorage.setItem('creation-tools-categories-cache:en', JSON.stringify(cache))
+  open('', { 'GET /ai-tool-categories': [named('New'), ...cache] })
+  await screen.findByRole('tab', { name: 'New' })
+  expect(screen.getByRole('tab', { selected: true }).textContent).toBe('Pictures')
+})
+
 test('tools that can not be read are asked for again only by the person', async () => {
   const tools = vi.fn<() => unknown>(failed)
   open('', { 'GET /ai-tools': tools })

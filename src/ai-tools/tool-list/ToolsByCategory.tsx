@@ -28,7 +28,11 @@ export function ToolsByCategory() {
     id: normalizeIdText(id),
     label: toolListText(displayName, locale),
   }))
-  const active = tabs.find(({ id }) => id === wantedId) ?? tabs[0]
+  const [openId, setOpenId] = useState('')
+  const tabOf = (wanted: string) => tabs.find(({ id }) => id === wanted)
+  // The backend may have put another one first since the last visit: the open one stays.
+  const active = tabOf(wantedId) ?? tabOf(openId) ?? tabs[0]
+  if (active && active.id !== openId) setOpenId(active.id)
   const choose = (id: string) =>
     setQuery(
       (now) => {

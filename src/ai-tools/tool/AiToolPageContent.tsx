@@ -1,5 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react'
-import { useNavigate, useNavigationType, useSearchParams } from 'react-router'
+import { useMemo } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
 import { lazyExtra } from '#/core/lazyExtra'
 import { localePath, useLocale } from '#/core/language/locale'
 import { idOf } from '#/core/normalizeIdText'
@@ -24,7 +24,6 @@ import { PoseVariantTabs } from './PoseVariantTabs'
 import { ToolCard } from './ToolCard'
 import { ToolGenerateBar } from './ToolGenerateBar'
 import { useAiTool } from './useAiTool'
-import { useEarlierParameters } from './useEarlierParameters'
 import styles from './AiToolPageContent.module.css'
 
 const ToolRecommendations = lazyExtra(() => import('./ToolRecommendations'))
@@ -41,17 +40,9 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
 
   const { tool, isLoading, isReady, failure, note, retry } = useAiTool(wantedId, demoTool)
   const toolId = idOf(tool)
-  const form = useToolForm(tool, generationId, useEarlierParameters(generationId, wantedId))
+  const form = useToolForm(tool, generationId)
 
   useSignInPrompt()
-
-  // Another tool starts at its top; the tabs of one tool, which replace its address, keep the place.
-  const scroller = useRef<HTMLDivElement>(null)
-  const isTab = useNavigationType() === 'REPLACE'
-  const scrollToTop = useEffectEvent(() => {
-    if (!isTab) scroller.current?.scrollTo(0, 0)
-  })
-  useLayoutEffect(() => scrollToTop(), [wantedId])
 
   const fallback = t('titleFallback')
   const name = resolveToolText(tool?.displayName, locale)
@@ -75,7 +66,7 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           void navigate(localePath(locale, toolCategoryPath(backCategoryId)), { replace: true })
         }}
       />
-      <div ref={scroller} className={`${styles.scroll} overflow-y-auto`}>
+      <div className={`${styles.scroll} overflow-y-auto`}>
         <div className={styles.column}>
           {tool && isPoseTool(tool) && (
             <PoseVariantTabs tool={tool} wantedId={wantedId} isLoading={isLoading} />
@@ -87,8 +78,6 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
           {note && <p className={styles.note}>{note}</p>}
           {tool && (
             <ToolFormSections
-              // Widgets know more than the form does, such as where a size comes from.
-              key={generationId}
               form={form}
               toolId={toolId}
               loading={isLoading}

@@ -1,5 +1,3 @@
-import { useState } from 'react'
-import { useLocation } from 'react-router'
 import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
 import { currentUserId } from '#/core/session/currentUser'
@@ -31,10 +29,8 @@ interface Props {
 export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: Props) {
   const locale = useLocale()
   const signedIn = useSignInGate()
-  // With the key of the visit: a post over this page can open the same tool again, as another form.
-  const formName = `${toolId} ${useLocation().key}`
-  const { submitting, isUnsure, submit } = useSubmitGeneration(formName)
-  const [publishToGallery, setPublishToGallery] = useState(true)
+  const { submitting, isUnsure, submit } = useSubmitGeneration(toolId)
+  const publishToGallery = useStore(form, (data) => data.publishToGallery)
   const { metadata, costPoints, name = '' } = tool ?? {}
   const problem = useStore(form, (data) => validateToolForm(data, locale))
   const cost = useStore(form, ({ values }) => computeToolCost(metadata, values, costPoints))
@@ -54,7 +50,7 @@ export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: 
   return (
     <AiGenerateButtonBar
       // A press that still waits for the balance belongs to the form that it was made on.
-      key={formName}
+      key={toolId}
       onClick={generate}
       loading={submitting}
       mayBePaid={isUnsure}
@@ -63,7 +59,7 @@ export function ToolGenerateBar({ tool, toolId, form, generationId, disabled }: 
       pointsCost={cost}
       costHighlight={isHigh}
       syncToWorksWall={publishToGallery}
-      onSyncToWorksWallChange={setPublishToGallery}
+      onSyncToWorksWallChange={(on) => form.setState({ publishToGallery: on })}
       hiddenSyncToWorksWall={WORKS_WALL_SYNC_HIDDEN_TOOL_NAMES.includes(name)}
     />
   )

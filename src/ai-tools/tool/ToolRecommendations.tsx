@@ -2,13 +2,14 @@ import { useCallback } from 'react'
 import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaViewer'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
-import { usePagedList } from '#/core/requests/usePagedList'
 import { getPosts } from '#/data/posts/postApi'
+import { usePostDeletions } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
 import { ListMediaCard } from '#/media/list-card/ListMediaCard'
 import { PagedItems } from '#/ui/lists/PagedItems'
+import { useKeptList } from '#/ui/lists/useKeptList'
 import styles from './ToolRecommendations.module.css'
 
 /** What others have made with the tool. */
@@ -16,11 +17,12 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
   const locale = useLocale()
   const t = useTexts('creation.aiTool')
   const { openPost } = useOpenCommunityMediaViewer(locale)
-  const list = usePagedList(
+  const list = useKeptList<CommunityPost>(
     ({ page, size, signal }) => getPosts({ page, size, toolID: toolId }, { signal }),
     toolId,
-    { size: 10 },
+    { size: 10, staysAsLeft: true },
   )
+  usePostDeletions(list.setItems, list.keptAt)
   const openItem = useCallback(
     (_: string, post: CommunityPost) =>
       openPost(post, { source: 'creation-tool-recommend', extra: { toolId } }),

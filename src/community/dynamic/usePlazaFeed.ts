@@ -36,8 +36,9 @@ export function usePlazaFeed(
     },
   )
   usePostDeletions(list.setItems, before?.savedAt)
-  useMarkChanges(({ kind, id, count }) => {
-    if (kind !== 'comment') return
+  useMarkChanges((change) => {
+    if (change.kind !== 'comment') return
+    const { id, count } = change
     list.setItems((posts) =>
       posts.map((post) => (post.id === id ? { ...post, comments: count } : post)),
     )

@@ -16,6 +16,8 @@ export interface ApiError {
   code: number
   message: string
   details: { message?: string }[]
+  /** The HTTP status that it came with; none where the client itself has given up. */
+  status?: number
 }
 
 /** The result of every backend call: calls never throw, callers test `success`. */
@@ -53,20 +55,24 @@ export function failureOf(thrown: unknown): ApiResponse<never> {
 }
 
 /** Why a call failed; some backends do not say. */
-export const errorOf = ({ error }: ApiResponse): ApiError => error ?? failure(0, '').error!
-
-/** A message that is no text counts as none: the caller then says in its own words what failed. */
-export function withReadableMessage<T>(answer: ApiResponse<T>): ApiResponse<T> {
-  const { error } = answer
-  if (typeof error !== 'object' || !error || typeof error.message === 'string') return answer
-  return { ...answer, error: { ...error, message: '' } }
-}
+export const errorOf = ({ error }: Pick<ApiResponse, 'error'>): ApiError =>
+  error ?? failure(0, '').error!
 
 export const CANCELLED = 499
 
 /** The line broke, or nobody answered in time. */
 export const isUnanswered = ({ error }: ApiResponse) => error?.code === 0 || error?.code === 408
 
-/** No answer, or none that can be read: the backend may have done all the same what it was asked. */
-export const isInDoubt = ({ success, error }: ApiResponse) =>
-  !success && (!error?.code || error.code === 408 || error.code >= 500)
+/** There is no such thing, whatever code of its own the backend has for that. */
+export const isMissing = ({ error }: ApiResponse) => error?.code === 404 || error?.status === 404
+
+/**
+ * No answer, or none that can be read, or one from a backend in trouble: it may have done all the same
+ * what it was asked. Any other is a refusal, whatever code of its own the backend gives it.
+ */
+export function isInDoubt(answer: Pick<ApiResponse, 'success' | 'error'>) {
+  if (answer.success) return false
+  const { code, status } = errorOf(answer)
+  const reason = status && status >= 400 ? status : code
+  return (!status && !code) || reason === 408 || (reason >= 500 && reason < 600)
+}

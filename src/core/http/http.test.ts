@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
+import { isInDoubt } from './apiResponse'
 import { buildUrl, del, get, getCurrentUser, post, request, uploadFile } from './http'
 
 beforeEach(() => {
@@ -127,6 +128,25 @@ describe('what comes back', () => {
     ['an answer whose meta is none', () => json({ ...list, meta: null }), { data: [1], meta: {} }],
     ['a refusal without meta', () => json({ error: { code: 7 } }, 400), { meta: {} }],
     ['a refusal under status 200', () => json(refusal(7, 'No')), refusal(7, 'No')],
+    ['a code in words', () => json({ error: { code: '404' } }, 400), { error: { code: 404 } }],
+    ['a refusal without a reason', () => json({ success: false }), { error: { code: 200 } }],
+    [
+      'ids that are too long for numbers',
+      () =>
+        text(
+          '{"success":true,"data":[1900000000000000001, {"id":1900000000000000002}, 0.1234567890123456, "a \\": 1900000000000000003"]}',
+          200,
+          'application/json',
+        ),
+      {
+        data: [
+          '1900000000000000001',
+          { id: '1900000000000000002' },
+          0.1234567890123456,
+          'a ": 1900000000000000003',
+        ],
+      },
+    ],
     ['the server’s own error', () => json(refusal(12, 'Gone'), 404), refusal(12, 'Gone')],
     [
       'the status of an error page',
@@ -153,6 +173,22 @@ describe('what comes back', () => {
   ])('%s', async (_name, reply, expected) => {
     backend(reply)
     expect(await get('/x')).toMatchObject(expected)
+  })
+
+  // What may have happened all the same is looked for, and never sent again unseen.
+  test.each([
+    ['a code of the backend’s own', false, () => json(refusal(1007, 'No'), 400)],
+    ['the same under status 200', false, () => json(refusal(1007, 'No'))],
+    ['no code', false, () => json({ success: false })],
+    ['a backend in trouble', true, () => json(refusal(42, 'Busy'), 503)],
+    ['the same under status 200', true, () => json(refusal(500, 'Internal error'))],
+    ['an answer of its gateway', true, () => text(null, 502)],
+    ['one that came too late', true, () => json(refusal(1007, 'Late'), 408)],
+    ['one that cannot be read', true, () => text('{', 200, 'application/json')],
+    ['a broken line', true, () => Promise.reject(new TypeError('Failed to fetch'))],
+  ])('%s leaves open what has happened: %s', async (_name, expected, reply) => {
+    backend(reply)
+    expect(isInDoubt(await get('/x'))).toBe(expected)
   })
 
   test('a text in place of the current user is nobody', async () => {

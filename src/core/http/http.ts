@@ -9,10 +9,12 @@ import {
   CANCELLED,
   clientMeta,
   failure,
-  withReadableMessage,
+  isMissing,
+  type ApiError,
   type ApiResponse,
 } from './apiResponse'
 import { onUnauthorized } from '#/core/session/sessionRecovery'
+import { parseJson } from './parseJson'
 import { takeEarlyAnswer } from './takeEarlyAnswer'
 
 export interface RequestOptions {
@@ -60,30 +62,52 @@ const isWebPage = (text: string, contentType: string) =>
   (contentType.includes('html') ? /^\s*</ : /^\s*<(!doctype\s+)?html\b/i).test(text)
 
 /**
+ * Why the backend says no. Some write their code as a text. A message that is no text counts as none:
+ * the caller then says in its own words what failed.
+ */
+function readError(error: unknown, status: number): ApiError {
+  const { code, message, details } = isRecord(error) ? error : {}
+  return {
+    code: Number(code) || status,
+    message: typeof message === 'string' ? message : '',
+    details: Array.isArray(details) ? (details as ApiError['details']) : [],
+    status,
+  }
+}
+
+/**
  * Gives an envelope the `data` and `meta` that callers rely on. A body without `success` is none but
  * the record itself, as some backends send it: it stays as it is for those callers that know.
  */
-function complete(body: Record<string, unknown>) {
-  const { data = null, meta } = body
-  const answer =
-    'success' in body ? { ...body, data, meta: isRecord(meta) ? meta : clientMeta() } : body
-  return answer as unknown as ApiResponse<never>
+function complete(body: Record<string, unknown>, status: number) {
+  if (!('success' in body)) return body as unknown as ApiResponse<never>
+  const { success, data = null, error, meta } = body
+  return {
+    ...body,
+    data,
+    error: success ? undefined : readError(error, status),
+    meta: isRecord(meta) ? meta : clientMeta(),
+  } as unknown as ApiResponse<never>
 }
 
 async function readResponse(answer: Response): Promise<ApiResponse<never>> {
+  const { status } = answer
   if (!answer.ok) {
-    const body: unknown = await answer.json().catch(() => null)
-    if (!isRecord(body) || !isRecord(body.error)) return failure(answer.status, answer.statusText)
-    return complete({ error: body.error, meta: body.meta, success: false })
+    const body = await answer
+      .text()
+      .then(parseJson)
+      .catch(() => null)
+    if (!isRecord(body) || !isRecord(body.error)) return failure(status, answer.statusText)
+    return complete({ error: body.error, meta: body.meta, success: false }, status)
   }
-  if (answer.status === 204 || answer.status === 205) {
+  if (status === 204 || status === 205) {
     return { success: true, data: null, meta: clientMeta() }
   }
   try {
     const contentType = answer.headers.get('content-type') ?? ''
     if (contentType.includes('application/json')) {
-      const body: unknown = await answer.json()
-      if (isRecord(body)) return complete(body)
+      const body = parseJson(await answer.text())
+      if (isRecord(body)) return complete(body, status)
     } else {
       const text = await answer.text()
       if (!isWebPage(text, contentType)) {
@@ -150,7 +174,7 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       // Recovery starts before the failing caller sees its answer.
       onUnauthorized({ url, method }, getCurrentUser)
     }
-    return withReadableMessage(await readResponse(answer))
+    return await readResponse(answer)
   } catch (error) {
     if (timedOut) return failure(408, 'Request timeout')
     if (signal?.aborted) return failure(CANCELLED, 'Request cancelled')
@@ -176,8 +200,7 @@ export const patch = <T>(url: string | null, data?: unknown) =>
 /** What is not there is deleted: the answer to an earlier try may have been lost. */
 export async function del<T>(url: string | null): Promise<ApiResponse<T>> {
   const answer = await request<T>({ url, method: 'DELETE' })
-  if (Number(answer.error?.code) !== 404) return answer
-  return { success: true, data: null, meta: answer.meta }
+  return isMissing(answer) ? { success: true, data: null, meta: answer.meta } : answer
 }
 
 /** The signed-in user, or with an `accessToken` of its own whose that is. */

@@ -64,6 +64,14 @@ export async function allSent() {
 /** An answer that knows of every change: it is asked for anew when somebody has made one meanwhile. */
 export async function afterChanges<T>(ask: () => Promise<T>): Promise<T> {
   await allSent()
+  return unlessChanged(ask)
+}
+
+/**
+ * The same for a screen that is empty until then: it does not wait for the changes that are under way
+ * already, since each of them is told once more when it has gone through.
+ */
+export async function unlessChanged<T>(ask: () => Promise<T>): Promise<T> {
   const before = begun
   const answer = await ask()
   return begun === before ? answer : afterChanges(ask)

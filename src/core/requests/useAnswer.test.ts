@@ -1,7 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { clientMeta, failure, type ApiResponse } from '#/core/http/apiResponse'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useAnswer } from './useAnswer'
+import { useAskedAgain } from './useAskedAgain'
 
 const success = <T>(data: T): ApiResponse<T> => ({ success: true, data, meta: clientMeta() })
 
@@ -60,6 +62,38 @@ test('the record before can stand until the next one has come', async () => {
   expect(result.current).toMatchObject({ data: 'of a', loading: true })
   await calls[1]!.answer(success('of b'))
   expect(result.current).toMatchObject({ data: 'of b', loading: false })
+})
+
+const signIn = () => act(() => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+
+test('what was refused to nobody is asked for again once somebody has signed in', async () => {
+  const { result, calls, go } = open('a')
+  await calls[0]!.answer(failure(401, 'Unauthorized'))
+  signIn()
+  expect(result.current).toMatchObject({ loading: true, error: null })
+  await calls[1]!.answer(success('for 7'))
+  signIn()
+  expect(calls).toHaveLength(2)
+  go('b')
+  await calls[2]!.answer(failure(401, 'Unauthorized'))
+  act(() => useUserStore.getState().confirmAuth({ id: 7 }))
+  expect(calls).toHaveLength(4)
+})
+
+test('a lost answer can be asked for again by itself, later each time, but not a refusal', async () => {
+  vi.useFakeTimers()
+  const answers = [failure(0, ''), failure(503, ''), failure(1007, 'No')]
+  answers[2]!.error!.status = 400
+  const call = vi.fn(async () => answers.shift()!)
+  const { result } = renderHook(() => useAskedAgain(useAnswer(call, 'a')))
+  const sent = async (ms: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(ms))
+    return call.mock.calls.length
+  }
+  expect([await sent(0), await sent(999), await sent(1)]).toEqual([1, 1, 2])
+  expect([await sent(1999), await sent(1)]).toEqual([2, 3])
+  expect(result.current.failures).toBe(3)
+  expect(await sent(600_000)).toBe(3)
 })
 
 test('a call that throws counts as failed', async () => {

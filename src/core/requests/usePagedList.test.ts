@@ -67,6 +67,17 @@ test('a failed page stops the list until it is asked for again', async () => {
   expect([ids(), pages()]).toEqual(['1,2,3', '1,2,2'])
 })
 
+test('the page that was refused is asked for again once somebody has signed in', async () => {
+  const signIn = () => act(() => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+  const { list, pages, requests } = openList()
+  await requests[0]!.answer(page([1, 2]))
+  signIn()
+  await act(() => void list().loadMore())
+  await requests[1]!.answer(failure(401, 'Unauthorized'))
+  signIn()
+  expect(pages()).toBe('1,2,2')
+})
+
 test('the newest request wins, and a new key starts over at once', async () => {
   const { list, ids, requests, rerender, unmount } = openList()
   await requests[0]!.answer(page([1, 2]))

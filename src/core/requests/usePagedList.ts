@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react'
 import { createStore, useStore } from 'zustand'
 import { errorOf, failureOf, type ApiError, type ApiResponse } from '#/core/http/apiResponse'
 import { sameUser } from '#/core/session/currentUser'
+import { useRenewal } from '#/core/session/useRenewal'
 import { wait } from '#/core/wait'
 import { mergeById, replaceById } from './mergeById'
 
@@ -186,7 +187,8 @@ function createPagedList<T>(saved?: Partial<PagedState<T>> | null) {
 /**
  * A list that the server gives page by page. It starts over whenever `resetKey` changes (filter,
  * tab, the person whose list it is) and waits while the key is null, because the session or the
- * address is not known yet. The newest request wins.
+ * address is not known yet. The newest request wins. A page that has failed is asked for again once
+ * somebody has signed in.
  */
 export function usePagedList<T>(
   fetchPage: FetchPage<T>,
@@ -203,7 +205,9 @@ export function usePagedList<T>(
     else list.begin()
     return list.stop
   }, [list, resetKey])
-  return { ...useStore(list.store), ...list.actions }
+  const state = useStore(list.store)
+  useRenewal(() => state.error && void list.actions.loadMore())
+  return { ...state, ...list.actions }
 }
 
 export type PagedList<T> = ReturnType<typeof usePagedList<T>>

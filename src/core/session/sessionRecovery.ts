@@ -74,7 +74,7 @@ async function recover(
   { fromMeUnauthorized, askCurrentUser }: Parameters<typeof beginAuthRecovery>[0],
 ) {
   const { showAuthRecoveryModal, hideAuthRecoveryModal } = useUIStore.getState()
-  const { accessToken, setUser } = useUserStore.getState()
+  const { accessToken, confirmAuth } = useUserStore.getState()
   // Someone else may have signed in while an answer was on its way.
   const isSameSession = () => {
     const session = useUserStore.getState()
@@ -94,11 +94,11 @@ async function recover(
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
-      setUser({ ...answer.data, ...changedSince(user) })
+      confirmAuth({ ...answer.data, ...changedSince(user) })
       return hideAuthRecoveryModal()
     }
     // Other screens' refused requests count as well; a bad line alone shows no modal.
-    if (currentUserUnauthorized || Number(answer.error?.code) === 401) showAuthRecoveryModal()
+    if (currentUserUnauthorized || answer.error?.code === 401) showAuthRecoveryModal()
   }
   signOut({ expired: true })
 }

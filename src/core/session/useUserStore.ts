@@ -37,8 +37,12 @@ export interface SessionState extends SessionFields {
   lastUserId: string
   /** Grows when somebody else takes over this page: whatever was drawn or kept for the last one goes. */
   takeovers: number
+  /** Grows when somebody signs in, and when a session in doubt has proved good: what was refused can be had now. */
+  renewals: number
   setAuth: (user: SessionUser, accessToken: string, sessionId?: string | null) => void
   setUser: (user: SessionUser) => void
+  /** The session has been in doubt, and holds. */
+  confirmAuth: (user: SessionUser) => void
   updateUser: (fields: Partial<SessionUser>) => void
   setCreditsBalance: (balance: string | null) => void
   setSubscriptionTier: (tier: null) => void
@@ -91,10 +95,11 @@ export const useUserStore = create<SessionState>()(
         ...signedOut,
         lastUserId: '',
         takeovers: 0,
+        renewals: 0,
         setAuth: (user, accessToken, sessionId) => {
           // Another tab's session may be stored, and `setItem` would keep it: the newest sign-in counts.
           storage.removeItem(STORAGE_KEY)
-          const { user: before, lastUserId, takeovers } = get()
+          const { user: before, lastUserId, takeovers, renewals } = get()
           const last = idOf(before) || lastUserId
           const isNext = last !== '' && last !== idOf(user)
           set({
@@ -103,10 +108,12 @@ export const useUserStore = create<SessionState>()(
             sessionId: sessionId ?? null,
             isAuthenticated: true,
             lastUserId: '',
+            renewals: renewals + 1,
             ...(isNext && { creditsBalance: null, takeovers: takeovers + 1 }),
           })
         },
         setUser: (user) => set({ user }),
+        confirmAuth: (user) => set(({ renewals }) => ({ user, renewals: renewals + 1 })),
         updateUser: (fields) => set(({ user }) => ({ user: user && { ...user, ...fields } })),
         setCreditsBalance: (creditsBalance) => set({ creditsBalance }),
         setSubscriptionTier: (subscriptionTier) => set({ subscriptionTier }),

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import type { CallOptions } from '#/core/http/http'
+import { useRenewal } from '#/core/session/useRenewal'
 import { safeSession } from '#/core/safeStorage'
 import type { Reader } from '#/core/readRecord'
 import { getAiToolCategories, getCategories } from '#/data/ai-tools/aiToolApi'
@@ -79,5 +80,8 @@ export function useHomeList<T>(source: HomeList<T>) {
     },
     [source],
   )
+  useRenewal(() => {
+    if (!source.memory && !loading) void load({})
+  })
   return { list, loading, load }
 }

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
 import { corePlayList, templateList } from './useHomeList'
 import { useHomeLists } from './useHomeLists'
@@ -85,4 +86,15 @@ test('an answer that comes after the page was left changes nothing', async () =>
   await act(async () => arrive([{ id: 'late' }]))
   expect(templateList.memory).toBeUndefined()
   expect(first.calls()).toHaveLength(1)
+})
+
+test('what was refused while a session had ended comes once somebody has signed in', async () => {
+  const refused = json(refusal(401, 'Unauthorized'), 401)
+  const home = open(vi.fn().mockReturnValueOnce(refused).mockReturnValue([{ id: 'p' }]))
+  await home.settled()
+  expect(home.result.current.corePlays.list).toEqual([])
+  await act(async () => useUserStore.getState().setAuth({ id: 7 }, 'token'))
+  await home.settled()
+  expect(home.result.current.corePlays.list).toMatchObject([{ id: 'p' }])
+  expect(home.calls()).toHaveLength(3)
 })

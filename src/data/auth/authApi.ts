@@ -1,4 +1,4 @@
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isMissing, type ApiResponse } from '#/core/http/apiResponse'
 import { postAs } from '#/core/http/getAs'
 import { get, post } from '#/core/http/http'
 import { recordReader } from '#/core/readRecord'
@@ -63,7 +63,7 @@ export const authApi = {
     let answer!: ApiResponse<UsernameAvailability>
     for (const path of AVAILABILITY_PATHS) {
       answer = await get<UsernameAvailability>(path, { username })
-      if (answer.success || answer.error?.code !== 404) break
+      if (!isMissing(answer)) break
     }
     return answer
   },

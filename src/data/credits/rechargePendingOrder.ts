@@ -1,3 +1,4 @@
+import { isMissing } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import {
   readOwnOrderRecord,
@@ -103,7 +104,7 @@ export function withRechargeOrderStatus<Known extends Partial<RechargePendingOrd
  */
 export async function askRechargeOrderStatus(orderUUID: string) {
   const answer = await getRechargeOrderStatus(orderUUID)
-  const status = answer.error?.code === 404 ? {} : answer.data
+  const status = isMissing(answer) ? {} : answer.data
   return { status, timestamp: answer.meta?.timestamp }
 }
 

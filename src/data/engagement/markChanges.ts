@@ -10,13 +10,15 @@ export interface Mark {
 
 /**
  * A like, a favourite or a follow as it is shown from now on, also when the server refused the last
- * one; a new comment, with the number of all; or a post that its author has deleted.
+ * one; a new comment, with the number of all; or a post that its author has deleted or edited. The id
+ * is that of a post, of a gallery item by its `galleryEngagementKey`, or of a person.
  */
-export interface MarkChange extends Mark {
-  kind: 'like' | 'favorite' | 'follow' | 'comment' | 'deletion'
-  /** What is marked: a post, a gallery item by its `galleryEngagementKey`, a person. */
-  id: string
-}
+export type MarkChange =
+  | ({ kind: 'like' | 'favorite'; id: string } & Mark)
+  | { kind: 'follow'; id: string; isOn: boolean }
+  | { kind: 'comment'; id: string; count: number }
+  | { kind: 'deletion'; id: string }
+  | { kind: 'edit'; id: string; content: string; isPublic: boolean }
 
 interface RecentChange {
   change: MarkChange
@@ -43,7 +45,7 @@ export function announceMark(change: MarkChange) {
 
 /** Somebody has commented on what had `before` comments so far. */
 export const announceComment = (id: string, before: number | null | undefined) =>
-  announceMark({ kind: 'comment', id, isOn: true, count: (Number(before) || 0) + 1 })
+  announceMark({ kind: 'comment', id, count: (Number(before) || 0) + 1 })
 
 /**
  * Hears of every mark while the component is there, wherever it was set. Whatever keeps records of

@@ -7,7 +7,9 @@ export interface ItemPatch extends PostEngagementPatch {
   commentsCount?: number
 }
 
-interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
+interface Toggle<T> {
+  kind: 'like' | 'favorite' | 'follow'
+  id: string
   /** As it is shown now. */
   now: Mark
   /** Whether cards that read the shared patches follow it, too. */
@@ -18,14 +20,14 @@ interface Toggle<T> extends Pick<MarkChange, 'kind' | 'id'> {
 }
 
 /** What has changed about a post or a gallery item, as they and the shared patches spell it. */
-export function patchOf({ kind, isOn, count }: MarkChange): ItemPatch {
-  switch (kind) {
+export function patchOf(change: MarkChange): ItemPatch {
+  switch (change.kind) {
     case 'like':
-      return { isLiked: isOn, likesCount: count }
+      return { isLiked: change.isOn, likesCount: change.count }
     case 'favorite':
-      return { isFavorited: isOn, favoritesCount: count }
+      return { isFavorited: change.isOn, favoritesCount: change.count }
     case 'comment':
-      return { commentsCount: count }
+      return { commentsCount: change.count }
     default:
       return {}
   }

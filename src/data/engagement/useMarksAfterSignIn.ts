@@ -26,7 +26,9 @@ async function showMarks(ids: string[], read: ReadMarks) {
     if (!isSameUser()) return
     if (!marks) unread.push(id)
     // All else is shown as not marked already: that is how a guest sees it.
-    for (const mark of marks ?? []) if (mark.isOn) showMark(mark, mark.kind !== 'follow')
+    for (const mark of marks ?? []) {
+      if ('isOn' in mark && mark.isOn) showMark(mark, mark.kind !== 'follow')
+    }
     return next()
   }
   await Promise.all(Array.from({ length: AT_ONCE }, next))

@@ -71,10 +71,11 @@ export function useGalleryMark(id: string, onChange: (patch: ItemPatch) => void)
 }
 
 /** The same for an item in the form of a card. */
-function cardPatchOf({ kind, isOn, count }: MarkChange): Partial<GalleryFeedItem> | null {
-  if (kind === 'like') return { isLiked: isOn, likes: count }
-  if (kind === 'favorite') return { isFavorited: isOn, favorites: count }
-  return kind === 'comment' ? { comments: count } : null
+function cardPatchOf(change: MarkChange): Partial<GalleryFeedItem> | null {
+  const { kind } = change
+  if (kind === 'like') return { isLiked: change.isOn, likes: change.count }
+  if (kind === 'favorite') return { isFavorited: change.isOn, favorites: change.count }
+  return kind === 'comment' ? { comments: change.count } : null
 }
 
 interface WorkList {

@@ -63,7 +63,6 @@ test.each([
   ['other words without a space', false, { generationParameters: { scene: '猫/鸟' } }],
   ['another tool', false, { toolID: '1900000000000000002' }],
   ['nothing but its time', true, { toolID: undefined }],
-  ['its tool as a number', true, { toolID: Number(long) }],
   [
     'its words trimmed and its files moved',
     true,

@@ -1,3 +1,4 @@
+import { parseJson } from '#/core/http/parseJson'
 import { isRecord } from '#/core/isRecord'
 import { mapIncomingGroupChatItem } from './groupChatReaders'
 import { messageTypes, type GroupChat } from './groupChatTypes'
@@ -14,7 +15,7 @@ function unpack(value: unknown): unknown {
   const text = value.trim()
   if (text === '' || /^(ping|pong|ok)$/i.test(text)) return undefined
   try {
-    return unpack(JSON.parse(text))
+    return unpack(parseJson(text))
   } catch {
     return undefined
   }

@@ -70,7 +70,7 @@ function readAnswer<T>(
 
 /** The group no longer exists. */
 export const isGroupChatMissingError = (error?: ApiError | null) =>
-  [1000, 404].includes(Number(error?.code))
+  error?.code === 1000 || error?.code === 404
 
 export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupChat>> {
   const answer = await get(api`/chat-groups/${groupId}`)
@@ -228,7 +228,7 @@ async function applyToJoinGroupChat(groupId: string): Promise<ApiResponse<GroupC
       const group = readGroup(joined.data, known) ?? readGroup(details.data, known)
       return { ...joined, data: group ?? { ...unnamed, joinStatus: 'joined' } }
     }
-    if (![400, 403, 409].includes(Number(joined.error?.code))) return { ...joined, data: null }
+    if (![400, 403, 409].includes(joined.error?.code ?? 0)) return { ...joined, data: null }
   }
 
   const applied = await post(api`/chat-groups/${groupId}/applications`, {})

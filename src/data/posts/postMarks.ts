@@ -41,17 +41,17 @@ export async function readPostMarks(id: string): Promise<MarkChange[] | null> {
   return [
     { kind: 'like', id, isOn: Boolean(isLiked), count: likesCount },
     { kind: 'favorite', id, isOn: Boolean(isFavorited), count: favoritesCount },
-    { kind: 'follow', id: postAuthor(post).id, isOn: isFollowing, count: 0 },
+    { kind: 'follow', id: postAuthor(post).id, isOn: isFollowing },
   ]
 }
 
 /** The post as it is after a change; the very same one where that is about another. */
 export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {
-  const { kind, id, isOn } = change
-  if (kind === 'deletion') return post
-  if (kind !== 'follow') return idOf(post) === id ? { ...post, ...patchOf(change) } : post
-  return postAuthor(post).id === id
-    ? { ...post, author: { ...post.author, isFollowing: isOn } }
+  if (change.kind !== 'follow') {
+    return idOf(post) === change.id ? { ...post, ...patchOf(change) } : post
+  }
+  return postAuthor(post).id === change.id
+    ? { ...post, author: { ...post.author, isFollowing: change.isOn } }
     : post
 }
 

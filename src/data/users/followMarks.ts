@@ -20,5 +20,7 @@ export function useFollowChanges(
   onChange: (userId: string, isFollowing: boolean) => void,
   keptAt?: number,
 ) {
-  useMarkChanges(({ kind, id, isOn }) => kind === 'follow' && onChange(id, isOn), keptAt)
+  useMarkChanges((change) => {
+    if (change.kind === 'follow') onChange(change.id, change.isOn)
+  }, keptAt)
 }

@@ -5,7 +5,6 @@ import { useCurrentUserId } from '#/core/session/currentUser'
 import { reloadAfterLogout } from '#/core/session/reloadAfterLogout'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
-import { useAnswer } from '#/core/requests/useAnswer'
 import { readCreditsBalance, shareCreditsBalance } from '#/data/credits/refreshCreditsBalance'
 import { setWebSdkUid } from '#/data/tracking/webSdk'
 
@@ -30,16 +29,17 @@ export function SessionSync() {
     if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
-  useAnswer(
-    async (signal) => {
-      const { user: before, setUser } = useUserStore.getState()
-      const answer = await getCurrentUser()
-      const isCurrent = answer.success && !signal.aborted
-      if (isCurrent && answer.data) setUser({ ...answer.data, ...changedSince(before) })
-      return answer
-    },
-    signedIn ? accessToken : null,
-  )
+  useEffect(() => {
+    if (!signedIn) return
+    const { user: before, setUser } = useUserStore.getState()
+    let isCurrent = true
+    void getCurrentUser().then(({ success, data }) => {
+      if (isCurrent && success && data) setUser({ ...data, ...changedSince(before) })
+    })
+    return () => {
+      isCurrent = false
+    }
+  }, [signedIn, accessToken])
 
   useEffect(() => {
     if (userId) void readCreditsBalance(shareCreditsBalance)

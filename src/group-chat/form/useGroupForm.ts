@@ -23,7 +23,7 @@ interface Sending {
 }
 
 const isTaken = ({ error }: ApiResponse) =>
-  Number(error?.code) === 409 || Boolean(error?.message.includes('已存在'))
+  error?.code === 409 || Boolean(error?.message.includes('已存在'))
 
 /** What a group is called, looks like and who may join; of a new group, or of one that is there. */
 export function useGroupForm(labels: GroupChatLabels, group?: GroupChat) {

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { createMemoryRouter, RouterProvider } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
-import { announceMark, type MarkChange } from '#/data/engagement/markChanges'
+import { announceMark } from '#/data/engagement/markChanges'
 import { useTaskActions } from '#/creation/tasks/useTaskActions'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer } from '#/test/answer'
@@ -11,7 +11,7 @@ import { fakeIntersections } from '#/test/fakeIntersections'
 import FollowingListPage from './FollowingListPage'
 import PersonalPage from './PersonalPage'
 
-const mark = (kind: MarkChange['kind'], id: string, isOn: boolean) => () =>
+const mark = (kind: 'favorite' | 'follow' | 'deletion', id: string, isOn: boolean) => () =>
   announceMark({ kind, id, isOn, count: 1 })
 const refusedUnfollow = () => {
   mark('follow', '1', false)()

@@ -48,7 +48,8 @@ export function ImageRatioSetting({
   const [known, setKnown] = useState(false)
   if (known !== Boolean(natural)) {
     setKnown(!known)
-    setChosen(known || isFitted ? 'custom' : 'original')
+    const isOther = natural?.width !== value.width || natural.height !== value.height
+    setChosen(known || (isFitted && isOther) ? 'custom' : 'original')
   }
   const [locked, setLocked] = useState(fixedRatio)
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { isNumber, type Bounds } from '../values/fieldRules'
+import { useWhenLeft } from '../useWhenLeft'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './ImageRatioSetting.module.css'
 
@@ -18,6 +19,11 @@ export function SideInput({ letter, value, limit, disabled, onCommit }: Props) {
   const text = disabled || typed === null ? String(value) : typed
   const number = Number(text)
   const wrong = !text.trim() || !isNumber(number) || number < limit.min || number > limit.max
+  const commit = () => {
+    setTyped(null)
+    if (!disabled) onCommit(isNumber(number) ? number : undefined)
+  }
+  useWhenLeft(() => typed !== null && commit())
   return (
     <label className={styles.side}>
       {letter}
@@ -30,10 +36,7 @@ export function SideInput({ letter, value, limit, disabled, onCommit }: Props) {
         disabled={disabled}
         onFocus={() => setTyped(text)}
         onChange={({ target }) => setTyped(target.value)}
-        onBlur={() => {
-          setTyped(null)
-          if (!disabled) onCommit(isNumber(number) ? number : undefined)
-        }}
+        onBlur={commit}
       />
     </label>
   )

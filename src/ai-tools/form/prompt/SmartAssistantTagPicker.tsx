@@ -13,7 +13,9 @@ interface Props {
   locale?: string
   title?: string
   hint?: string
-  /** Told of every change, and of the empty selection at the start. */
+  /** Chosen before the picker was drawn. */
+  initial?: SelectedTag[]
+  /** Told of every change, and of the selection at the start. */
   onSelectionChange: (tags: SelectedTag[]) => void
 }
 
@@ -29,6 +31,7 @@ export function SmartAssistantTagPicker({
   locale = 'zh-hans',
   title,
   hint,
+  initial = [],
   onSelectionChange,
 }: Props) {
   const t = useTexts('components.smartAssistant', locale)
@@ -38,7 +41,7 @@ export function SmartAssistantTagPicker({
   const [active, setActive] = useState('')
   /** Counts the presses of a tab: each folds the chips again. */
   const [visit, setVisit] = useState(0)
-  const [selected, setSelected] = useState<SelectedTag[]>([])
+  const [selected, setSelected] = useState(initial)
 
   const report = useEffectEvent(onSelectionChange)
   useEffect(() => report(selected), [selected])

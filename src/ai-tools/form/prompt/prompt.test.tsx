@@ -1,14 +1,16 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { answer } from '#/test/answer'
+import type { ApiResponse } from '#/core/http/apiResponse'
+import { answer, envelope, refusal } from '#/test/answer'
 import { isDisabled } from '#/test/isDisabled'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
 import { chipsInTwoRows } from './chipsInTwoRows'
 import { HandwrittenDescriptionBox } from './HandwrittenDescriptionBox'
 import { SmartAssistantTagPicker } from './SmartAssistantTagPicker'
+import { useSettingList } from './useSettingList'
 
 // The document of the tests gives nothing a size.
 beforeEach(() => {
@@ -38,6 +40,18 @@ const settings = (ai: object) =>
     ),
   )
 
+// The first, and without a list in the end: the form of the next test begins with the one that is known.
+test('the only inspiration there is can be had again; without any there is no button for it', async () => {
+  settings({ ai_prompts: ['a'] })
+  const { unmount } = renderAt('/en', <Prompt start="a" />)
+  await inspire()
+  expect(text()).toBe('a')
+  unmount()
+  settings({ ai_prompts: [] })
+  renderAt('/en', <Prompt />)
+  await waitFor(() => expect(isDisabled(button('Random inspiration'))).toBe(true))
+})
+
 test('an inspiration replaces the text with another one, as long as there is room', async () => {
   settings({ ai_prompts: JSON.stringify(['a', { en: 'A city at night' }, { en: ' ' }]) })
   renderAt('/en', <Prompt start="a" />)
@@ -63,18 +77,6 @@ test('a prompt that came too long loses nothing when it is made shorter', async 
   renderAt('/en', <Prompt start="a cat, red, dreamy" />)
   await userEvent.type(screen.getByRole('textbox'), '{Backspace}', { initialSelectionStart: 1 })
   expect(text()).toBe(' cat, red, dreamy')
-})
-
-test('the only inspiration there is can be had again; without any there is no button for it', async () => {
-  settings({ ai_prompts: ['a'] })
-  const { unmount } = renderAt('/en', <Prompt start="a" />)
-  await inspire()
-  expect(text()).toBe('a')
-  unmount()
-  const backend = answer({})
-  renderAt('/en', <Prompt />)
-  await waitFor(() => expect(backend).toHaveBeenCalled())
-  expect(isDisabled(button('Random inspiration'))).toBe(true)
 })
 
 const tag = (en: string) => ({ en, 'zh-hans': `${en}中` })
@@ -113,6 +115,21 @@ test('without tags there is no picker', async () => {
   settings({ ai_tags: 'no list' })
   const { container } = renderAt('/en', <SmartAssistantTagPicker onSelectionChange={() => {}} />)
   await waitFor(() => expect(container.innerHTML).toBe(''))
+})
+
+test('a list that did not come is asked for again, and known to the next form', async () => {
+  vi.useFakeTimers()
+  const ask = vi.fn(async (): Promise<ApiResponse<{ value?: unknown }>> => refusal(503, 'Busy'))
+  const draw = () => renderHook(() => useSettingList(ask, (value) => [value].flat())).result
+  const list = draw()
+  const seen = [list.current]
+  for (const ms of [0, 999, 1]) {
+    await act(() => vi.advanceTimersByTimeAsync(ms))
+    seen.push(list.current)
+    ask.mockResolvedValue(envelope({ value: ['smile'] }))
+  }
+  expect(seen).toEqual([undefined, [undefined], [undefined], ['smile']])
+  expect(draw().current).toEqual(['smile'])
 })
 
 test.each([

@@ -17,8 +17,10 @@ export interface ToolFormData {
   selectedTags: SelectedTag[]
   /** Text field key -> what its own switch was last set to. */
   switches: Record<string, boolean>
-  /** Keys of the media fields that hold what an earlier generation was made from. */
+  /** Keys of the media fields whose files came with the form: of an earlier generation, or visit. */
   earlierMedia: string[]
+  /** Whether the result is to be shown on the works wall. */
+  publishToGallery: boolean
 }
 
 /** Text fields can be off: such a one is neither checked nor sent. */

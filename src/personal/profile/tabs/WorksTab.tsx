@@ -49,7 +49,7 @@ export function WorksTab({ list, viewerBackTo, rootRef }: Props) {
           const answer = await deletePost(id)
           if (!answer.success) return showFailure(answer, t('postDeleteFailed'))
           toast.success(t('postDeletedOk'))
-          announceMark({ kind: 'deletion', id, isOn: true, count: 0 })
+          announceMark({ kind: 'deletion', id })
         },
       }),
     [t],

@@ -1,0 +1,49 @@
+import { useUserStore } from '#/core/session/useUserStore'
+import type { AiTool } from '#/data/ai-tools/toolTypes'
+import { createToolForm, type ToolForm } from './createToolForm'
+import { isMediaField } from './values/fieldRules'
+
+/** What somebody has begun to fill in. */
+export interface BegunForm {
+  /** Null until it has come. */
+  tool: AiTool | null
+  form: ToolForm
+  /** For the tool that the page was opened with, not for another that was chosen there. */
+  isFirst: boolean
+  /** Changes with the person: see `useUserStore`. */
+  takeovers: number
+}
+
+const takeovers = () => useUserStore.getState().takeovers
+
+const MOST_FORMS = 8
+
+/** By entry of the history, the latest last. */
+const left = new Map<string, BegunForm>()
+
+// After a logout, and when somebody else signs in.
+useUserStore.subscribe((now, before) => {
+  if (now.takeovers !== before.takeovers) left.clear()
+})
+
+/** The form as it was left there, or a new one. */
+export const formAt = (entry: string): BegunForm =>
+  left.get(entry) ?? {
+    tool: null,
+    form: createToolForm([]),
+    isFirst: true,
+    takeovers: takeovers(),
+  }
+
+/** Keeps the form for a step back, or forward. */
+export function leaveForm(entry: string, begun: BegunForm) {
+  // The page may go away because its person has logged out.
+  if (begun.takeovers !== takeovers()) return
+  // Its sizes were set with these files in view.
+  const { fields } = begun.form.getState()
+  begun.form.setState({ earlierMedia: fields.filter(isMediaField).map(({ key }) => key) })
+  left.delete(entry)
+  left.set(entry, begun)
+  const [oldest = ''] = left.keys()
+  if (left.size > MOST_FORMS) left.delete(oldest)
+}
