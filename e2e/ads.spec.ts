@@ -91,6 +91,119 @@ test('clips wait for the end of the splash ad', async ({ page, backend, signIn }
   await expect.poll(views).toBe(1)
 })
 
+test('a splash ad that comes late stops the clip and leaves all else as it is', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await showOnly(page, 'loading_page')
+  let letCome = () => {}
+  const late = new Promise<void>((done) => (letCome = done))
+  await page.route('**/api/advertise/list', (route) => late.then(() => route.fallback()))
+  await page.goto('/en/short-video')
+  await expect.poll(() => playing(page)).toBeTruthy()
+  await page.getByRole('button', { name: /^Comments/ }).click()
+  const comment = page.getByRole('textbox')
+  await comment.fill('The light is')
+
+  letCome()
+  const skip = page.getByRole('button', { name: '跳过广告' })
+  await expect(skip).toBeVisible()
+  expect(await playing(page)).toBeUndefined()
+  await skip.click()
+  await expect.poll(() => playing(page)).toBeTruthy()
+  await expect(comment).toHaveValue('The light is')
+  expect(backend.received('POST /posts/:id/viewed')).toHaveLength(1)
+})
+
+test('clips do not wait for a splash ad whose code is missing', async ({ page }) => {
+  await page.route('**/FrameAds-*', (route) => route.abort())
+  await showOnly(page, 'loading_page')
+  await page.goto('/en/short-video')
+  await expect.poll(() => playing(page)).toBeTruthy()
+})
+
+test('the splash ad comes once, also for those whom it leads away or who sign out', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  await showOnly(page, 'loading_page')
+  await page.goto('/en/creation')
+  const splash = page.getByRole('dialog', { name: '广告' })
+  const lists = () => backend.received('GET /advertise/list').length
+  await splash.getByRole('button', { name: namesOf('loading_page')[0] }).click()
+  await expect(page).toHaveURL('/en/download')
+  await expect(page.getByRole('navigation')).toHaveCount(0)
+  await page.goBack()
+  await expect.poll(lists).toBe(2)
+  await page.getByRole('button', { name: 'Profile', exact: true }).click()
+  await page.getByRole('menuitem', { name: 'Logout' }).click()
+  await expect.poll(lists).toBe(3)
+  await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
+  await expect(splash).toHaveCount(0)
+})
+
+test('taps on the countdown of the splash ad do not reach the page', async ({ page, signIn }) => {
+  await signIn()
+  await showOnly(page, 'loading_page')
+  await page.goto('/en/creation')
+  const skip = page.getByRole('button', { name: '跳过广告' })
+  const { x, y, width, height } = (await skip.boundingBox({ timeout: 20_000 }))!
+  const tap = () => page.mouse.click(x + width / 2, y + height / 2)
+  await tap()
+  await tap()
+  await expect(skip).toBeHidden()
+  await expect(page.getByRole('menu')).toHaveCount(0)
+  await page.getByRole('button', { name: 'Profile', exact: true }).click()
+  await expect(page.getByRole('menu')).toBeVisible()
+})
+
+test('an ad in Explore counts once, however often people scroll past it', async ({
+  page,
+  backend,
+}) => {
+  await showOnly(page, 'mix_list')
+  await page.goto('/en/community')
+  await expect(ad(page, 'mix_list')).toBeVisible()
+  await page.mouse.move(195, 500)
+  const views = () => backend.reported('adView').map(({ payload }) => payload.adId)
+  for (const way of [1, -1, 1, -1]) {
+    for (let step = 0; step < 5; step++) {
+      await page.mouse.wheel(0, way * 1200)
+      await page.waitForTimeout(60)
+    }
+  }
+  expect(views()).toEqual(idsOf('mix_list').slice(0, 2))
+})
+
+test('in a series opened from the feed the ad after every fifth clip comes once', async ({
+  page,
+  backend,
+}) => {
+  await showOnly(page, 'playmoviead')
+  await page.goto('/en/short-video')
+  await page.getByRole('tab', { name: 'Drama' }).click()
+  await page.getByRole('button', { name: '下一集' }).click()
+  const viewer = page.getByRole('dialog', { name: 'Short drama viewer' })
+  const shown = page.getByRole('dialog', { name: '广告' })
+  const views = () => backend.reported('adView')
+  for (let clip = 1; clip <= 5; clip++) {
+    await expect(shown).toBeHidden()
+    const before = viewer.locator('[data-video-id]:not([inert])')
+    const id = await before.getAttribute('data-video-id')
+    await page.keyboard.press('ArrowDown')
+    await expect(before).not.toHaveAttribute('data-video-id', id!)
+  }
+  await shown.getByRole('button', { name: '跳过' }).click()
+  await page.getByRole('button', { name: 'back' }).click()
+  await expect(viewer).toHaveCount(0)
+  await expect(shown).toHaveCount(0)
+  expect(views()).toHaveLength(1)
+})
+
 test('the ads before clips and after every fifth one close by themselves', async ({ page }) => {
   await showOnly(page, 'movie_ad', 'playmoviead')
   await page.goto('/en/short-video')

@@ -70,6 +70,47 @@ test('whoever reads what is old is left alone, until they write', async ({
   await expect(area(page).getByText('Still nobody')).toBeInViewport()
 })
 
+test('many messages at once take nobody away from what is old', async ({
+  page,
+  context,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const say = await friendIn(backend, '504')
+  const sayMany = async (count: number) => {
+    for (let number = 1; number <= count; number++) await say(`Number ${number} of ${count}`)
+  }
+  await page.goto('/en/notifications?center=groups&groupId=504')
+  await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
+  await wheel(page, -500)
+  const row = await firstInView(page)
+  const place = await topOf(row)
+
+  // More than a page: the newest one does not meet what is here.
+  await context.setOffline(true)
+  backend.cutLines()
+  await sayMany(40)
+  await context.setOffline(false)
+  const reads = () => backend.received('POST /chat-groups/504/messages/read').length
+  const before = reads()
+  await expect.poll(reads, { timeout: 20_000 }).toBeGreaterThan(before)
+  expect(await topOf(row)).toBe(place)
+
+  await page.getByRole('button', { name: 'One picture a day', exact: true }).last().click()
+  await expect(area(page)).toBeHidden()
+  await sayMany(18)
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click()
+  await expect(area(page)).toBeVisible()
+  await page.waitForTimeout(500)
+  expect(await topOf(row)).toBe(place)
+
+  await expect(async () => {
+    await wheel(page, 5000)
+    await expect(area(page).getByText('Number 18 of 18')).toBeInViewport({ timeout: 100 })
+  }).toPass()
+})
+
 test('older messages come to the top of the list, also after a failure', async ({
   page,
   backend,

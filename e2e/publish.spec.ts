@@ -182,6 +182,34 @@ test('a finished work becomes a post, which is edited later', async ({ page, ope
   await expect(post.getByText('#softcolours')).toBeVisible()
 })
 
+test('what its author keeps from others by now is gone from the list behind', async ({
+  page,
+  signIn,
+}) => {
+  const words = 'Only for a day'
+  const tab = (name: string) => page.getByRole('navigation').getByRole('link', { name }).click()
+  const post = page.getByRole('article').filter({ hasText: words })
+  await signIn()
+  await page.goto('/en/publish?type=image&url=/files/1.webp')
+  await captionOf(page).fill(words)
+  await publishOf(page).click()
+  await expect(post).toBeVisible()
+  await tab('Explore')
+  await page.getByRole('button', { name: 'Latest' }).click()
+  await expect(post).toBeVisible()
+
+  await tab('Profile')
+  await post.getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('menuitem', { name: 'Edit' }).click()
+  await page.getByRole('button', { name: 'Only me' }).click()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(post).toBeVisible()
+  await page.evaluate(() => history.go(-3))
+  await expect(page).toHaveURL(/community/)
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(post).toHaveCount(0)
+})
+
 test('what can not be published is said, and can be put right', async ({
   page,
   backend,

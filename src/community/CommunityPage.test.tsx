@@ -105,3 +105,29 @@ test.each([
     expect(figures()).toEqual([figure])
   },
 )
+
+test.each(['discover', 'topic', 'dynamic'])(
+  "on the way back to %s one's own posts are as one has changed them meanwhile",
+  async (tab) => {
+    const me = { id: 9, nickname: 'Neo' }
+    const posts = [1, 2].map((id) => ({ id, content: `Post ${id}`, author: me }))
+    answer({
+      'GET /homepage/for-you': posts,
+      'GET /tags/hot': [{ id: 5, name: 'rain' }],
+      'GET /tags/5/posts': posts,
+      'GET /feed/plaza': posts,
+    })
+    useUserStore.getState().setAuth(me, 'token')
+    const { router } = open(`/en/community?tab=${tab}`)
+    await screen.findByText('Post 1')
+    expect(screen.getAllByText('Neo')).toHaveLength(2)
+    await act(() => router.navigate('/en/creation'))
+    announceMark({ kind: 'edit', id: '1', content: 'Not for you', isPublic: false })
+    announceMark({ kind: 'edit', id: '2', content: 'Better words', isPublic: true })
+    useUserStore.getState().updateUser({ nickname: 'Trinity' })
+    await act(() => router.navigate(-1))
+    await screen.findByText('Better words')
+    expect(screen.getAllByText('Trinity')).toHaveLength(1)
+    expect(screen.queryByText(/Neo|Post|Not for you/)).toBeNull()
+  },
+)

@@ -24,7 +24,10 @@ export const settings = {
   /** Addresses of the Android package, the second behind the first, for when no backend names one. */
   appDownloadUrl: env.VITE_APP_DOWNLOAD_URL ?? '',
   backupAppDownloadUrl: env.VITE_BACKUP_APP_DOWNLOAD_URL ?? '',
-  /** "light", "dark", "custom" or empty for the visitor's own choice. */
+  /**
+   * The screens are drawn for "dark" only. With "light", "custom" or the visitor's own choice (empty)
+   * their white headings stand on a light ground.
+   */
   forcedTheme: env.VITE_FORCED_THEME ?? 'dark',
   /** The sidebar's link rows with this zh-hans label report an "ads" event with this source. */
   sidebarAdsLabel: env.VITE_SIDEBAR_ADS_LABEL ?? '',

@@ -7,14 +7,15 @@ import styles from './PublishBar.module.css'
 /** What stays in view below the form: the works wall, what is wrong, and the way out. */
 export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> }) {
   const t = useTexts('publish')
-  const { wall, submission, permission, isEditing } = page
+  const { wall, submission, permission, isEditing, waiting } = page
   const { error, isChecking, isSubmitting } = submission
-  const isBusy = isSubmitting || permission.isLoading || isChecking
   const busyText = isChecking
     ? t('textAuditing')
     : permission.isLoading
       ? t('permission.loading')
-      : t('publishing')
+      : isSubmitting
+        ? t('publishing')
+        : waiting
 
   return (
     <div className={styles.bar}>
@@ -35,10 +36,10 @@ export function PublishBar({ page }: { page: ReturnType<typeof usePublishing> })
         type="button"
         className={styles.publish}
         aria-disabled={!submission.canSubmit}
-        aria-busy={isBusy}
+        aria-busy={busyText !== ''}
         onClick={() => void submission.submit()}
       >
-        {isBusy ? (
+        {busyText ? (
           <>
             <KvSpin />
             {busyText}

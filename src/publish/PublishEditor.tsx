@@ -79,7 +79,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
             />
             <TagSection
               tags={page.tags}
-              isLoading={!page.areOptionsLoaded}
+              isLoading={!page.areTagsSettled}
               selected={form.selectedTagIDs}
               competition={form.selectedCompetition}
               onToggle={(tag) => {
@@ -100,6 +100,7 @@ export function PublishEditor({ entry }: { entry: PublishEntry }) {
             />
             <CompetitionSection
               competitions={page.competitions}
+              isAwaited={page.awaitsCompetition}
               value={form.selectedCompetition}
               onChange={(selectedCompetition) => choose({ selectedCompetition })}
               isEditing={isEditing}

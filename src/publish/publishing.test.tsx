@@ -1,8 +1,9 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useLocation } from 'react-router'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { useMarkChanges, type MarkChange } from '#/data/engagement/markChanges'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
@@ -41,6 +42,7 @@ beforeEach(() => {
   post.mockReset()
   useUserStore.getState().setAuth({ id: 9 }, 'token')
 })
+afterEach(() => void vi.useRealTimers())
 
 test('the picture that was chosen goes out, also with the words begun for another', async () => {
   const { go } = open(picture(1))
@@ -72,6 +74,52 @@ test('tags and competition of a draft outlive a day on which their lists do not 
   const tag = await screen.findByRole('button', { name: '#cats' })
   expect(tag.getAttribute('aria-pressed')).toBe('true')
   expect(screen.getByRole('combobox')).toHaveProperty('value', 'cards')
+})
+
+const refused = () => json(refusal(1007, 'No'), 400)
+
+test.each([
+  ['is lost once', [broken], ['cards']],
+  ['stays lost', [broken, broken, broken, broken], []],
+  ['is refused', [refused], []],
+])('an entry waits for its competition: one that %s', async (_, answers, tagIDs) => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const failing = (data: unknown) => {
+    const left = [...answers]
+    return () => left.shift()?.() ?? data
+  }
+  open(`${picture(8)}&from=competition`, {
+    'GET /tags/hot': failing(service['GET /tags/hot']),
+    'GET /competitions': failing(service['GET /competitions']),
+  })
+  fireEvent.change(await caption(), { target: { value: 'My card' } })
+  if (answers[0] === broken) {
+    fireEvent.click(await screen.findByRole('button', { name: 'Competition: Loading...' }))
+    expect(screen.getAllByText('Competition: Loading...').length).toBeGreaterThan(1)
+  }
+  await act(() => vi.advanceTimersByTimeAsync(answers.length > 1 ? 7000 : 1000))
+  const button = await screen.findByRole('button', { name: 'Publish Work' })
+  await waitFor(() => expect(button.getAttribute('aria-disabled')).toBe('false'))
+  expect(screen.queryByRole('button', { name: '#cats' }) !== null).toBe(tagIDs.length > 0)
+  fireEvent.click(button)
+  await waitFor(() => expect(post).toHaveBeenCalledOnce())
+  expect(post.mock.calls[0]![0].body).toMatchObject({ content: 'My card', tagIDs })
+})
+
+test('what has been edited is told to all lists', async () => {
+  const heard: MarkChange[] = []
+  renderHook(() => useMarkChanges((change) => heard.push(change)))
+  const mediaFiles = [{ id: 1, fileURL: '/1.png', mimeType: 'image/png' }]
+  open('/en/publish?postId=5', {
+    'GET /posts/5': { id: 5, content: 'Old', visibility: 'public', mediaFiles },
+    'PUT /posts/5': { id: 5 },
+  })
+  await waitFor(async () => expect((await caption()).value).toBe('Old'))
+  fireEvent.change(await caption(), { target: { value: 'New ' } })
+  await userEvent.click(screen.getByRole('button', { name: 'Only me' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Save' }))
+  const edit = { kind: 'edit', id: '5', content: 'New', isPublic: false }
+  await waitFor(() => expect(heard).toEqual([edit]))
 })
 
 test('a post whose answer is lost does not go out twice', async () => {

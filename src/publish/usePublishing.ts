@@ -21,6 +21,7 @@ export function usePublishing(entry: PublishEntry) {
   const locale = useLocale()
   const t = useTexts('publish')
   const common = useTexts('creation.common')
+  const tabs = useTexts('community.tabs')
   const { postId, generationId, presetUrl, fromCompetition } = entry
   const signedIn = useUserStore(isSignedIn)
   const userId = useCurrentUserId()
@@ -31,12 +32,9 @@ export function usePublishing(entry: PublishEntry) {
   const { caption, uploadedMediaList } = form
   const options = usePublishOptions(locale, userId, fromCompetition)
   const tags = useTopicTags({ locale, userId, hotTags: options.hotTags, post: source.post })
-  const choice = resolveChoice(form, {
-    ...options,
-    topicTags: tags.topicTags,
-    postTagIds: source.post && extractTagIdsFromPost(source.post),
-    fromCompetition,
-  })
+  const { topicTags } = tags
+  const postTagIds = source.post && extractTagIdsFromPost(source.post)
+  const choice = resolveChoice(form, { ...options, topicTags, postTagIds, fromCompetition })
 
   /** Chosen, but their list did not come: kept for another day, and not published unseen. */
   const unseenTagIDs = options.lacksTags
@@ -106,15 +104,20 @@ export function usePublishing(entry: PublishEntry) {
     // Nobody has agreed to show it to all where there is no switch.
     publishToGallery: toWall && (hasWallSwitch || choice.visibility === 'public'),
   }
+  const awaitsCompetition =
+    !options.areCompetitionsSettled &&
+    Boolean(fromCompetition || form.selectedCompetition || postTagIds?.length)
   // Tags that nobody has seen yet are not published.
-  const waitsForTags =
-    !options.isLoaded &&
-    Boolean(fromCompetition || form.selectedTagIDs.length || form.selectedCompetition)
+  const awaitsTags =
+    !options.areTagsSettled &&
+    form.selectedTagIDs.some((id) => !topicTags.some((tag) => tag.id === id))
+  const awaited = awaitsCompetition ? tabs('competition') : awaitsTags ? t('selectTag') : ''
+  const waiting = awaited && `${awaited}: ${common('loading')}`
   const submission = useSubmitPost({
     post,
     media: uploadedMediaList,
     isUploading,
-    missing: source.failure || (waitsForTags || !source.isReady ? common('loading') : ''),
+    missing: source.failure || waiting || (source.isReady ? '' : common('loading')),
     postId,
     toolId: source.toolId,
     permission,
@@ -133,7 +136,10 @@ export function usePublishing(entry: PublishEntry) {
     },
     source,
     competitions: options.competitions,
-    areOptionsLoaded: options.isLoaded,
+    areTagsSettled: options.areTagsSettled,
+    awaitsCompetition,
+    /** Which list the post waits for; "" for none. */
+    waiting,
     tags,
     permission,
     draft,

@@ -8,6 +8,7 @@ import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { useIsHere } from '#/core/useIsHere'
 import { auditText, resolveTextAuditResult } from '#/data/content-audit/textAudit'
+import { announceMark } from '#/data/engagement/markChanges'
 import { createPost, updatePost, type PostCreateRequest } from '#/data/posts/publishingApi'
 import { execGTagEvent } from '#/data/tracking/analyticsTag'
 import { forgetLeft } from '#/navigation/handoff/useReturn'
@@ -63,6 +64,10 @@ export function useSubmitPost({
       }),
     [],
   )
+  // So does what a press had to wait for.
+  useEffect(() => {
+    if (missing) return () => setError((now) => (now === missing ? '' : now))
+  }, [missing])
 
   /** Why the post can't go out yet; "" when it can. */
   function obstacle(): string {
@@ -124,6 +129,10 @@ export function useSubmitPost({
     if (answer.error?.code === CANCELLED && isHere()) return false
     if (!answer.success) return fail(answer.error?.message || failed)
     forgetLeft('own works')
+    if (postId) {
+      const { content, visibility } = post
+      announceMark({ kind: 'edit', id: postId, content, isPublic: visibility === 'public' })
+    }
     if (isHere()) void navigate(localePath(locale, '/personal'))
     return true
   }

@@ -3,7 +3,7 @@ import { useOpenCommunityMediaViewer } from '#/community/useOpenCommunityMediaVi
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import { getPosts } from '#/data/posts/postApi'
-import { usePostDeletions } from '#/data/posts/postMarks'
+import { usePostEdits } from '#/data/posts/postMarks'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import { LIST_WATERFALL_GAP } from '#/media/list-card/listCardStyles'
@@ -22,7 +22,7 @@ export default function ToolRecommendations({ toolId }: { toolId: string }) {
     toolId,
     { size: 10, staysAsLeft: true },
   )
-  usePostDeletions(list.setItems, list.keptAt)
+  usePostEdits(list.setItems, list.keptAt)
   const openItem = useCallback(
     (_: string, post: CommunityPost) =>
       openPost(post, { source: 'creation-tool-recommend', extra: { toolId } }),

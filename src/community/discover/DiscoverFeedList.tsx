@@ -1,9 +1,8 @@
 import { memo, type RefObject } from 'react'
 import { idOf } from '#/core/normalizeIdText'
 import type { CommunityPost } from '#/data/posts/postTypes'
-import { lazyAd } from '#/growth/ads/lazyAd'
-import { shouldShowListAdAt } from '#/growth/ads/list/listAdPlaces'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
+import { useListAds } from '#/growth/ads/list/useListAds'
 import { DrawnWhenNear } from '#/ui/lists/DrawnWhenNear'
 import type { PostActions } from '../usePostActions'
 import { CommunityPostCard } from './post-card/CommunityPostCard'
@@ -11,8 +10,6 @@ import type { OpenedCaptions } from './post-card/PostCaption'
 import { useMediaInRow } from './post-card/useMediaInRow'
 import { usePostCardLabels } from './post-card/usePostCardLabels'
 import styles from './DiscoverFeedList.module.css'
-
-const ListAdCard = lazyAd(() => import('#/growth/ads/list/ListAdCard'))
 
 interface Props extends PostActions {
   items: CommunityPost[]
@@ -35,15 +32,14 @@ export const DiscoverFeedList = memo(function DiscoverFeedList({
   heights,
   ...card
 }: Props) {
+  const adAt = useListAds(AdLocationCode.MIX_LIST)
   const labels = usePostCardLabels(card.locale)
   const mediaInRow = useMediaInRow(list, BESIDE_MEDIA)
   return (
     <div ref={list} className={styles.list}>
       {items.map((post, index) => (
         <DrawnWhenNear key={idOf(post)} height={heights?.[idOf(post)]}>
-          {shouldShowListAdAt(index) && (
-            <ListAdCard index={index} placement={AdLocationCode.MIX_LIST} />
-          )}
+          {adAt(index)}
           <CommunityPostCard post={post} labels={labels} mediaInRow={mediaInRow} {...card} />
         </DrawnWhenNear>
       ))}

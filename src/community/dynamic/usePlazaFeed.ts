@@ -37,10 +37,11 @@ export function usePlazaFeed(
   )
   usePostDeletions(list.setItems, before?.savedAt)
   useMarkChanges((change) => {
-    if (change.kind !== 'comment') return
-    const { id, count } = change
+    if (change.kind !== 'comment' && change.kind !== 'edit') return
+    const news =
+      change.kind === 'edit' ? { description: change.content } : { comments: change.count }
     list.setItems((posts) =>
-      posts.map((post) => (post.id === id ? { ...post, comments: count } : post)),
+      posts.map((post) => (post.id === change.id ? { ...post, ...news } : post)),
     )
   }, before?.savedAt)
   return list

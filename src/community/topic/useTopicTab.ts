@@ -3,7 +3,7 @@ import type { ApiResponse } from '#/core/http/apiResponse'
 import { idOf } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { usePagedList } from '#/core/requests/usePagedList'
-import { usePostDeletions } from '#/data/posts/postMarks'
+import { usePostEdits } from '#/data/posts/postMarks'
 import type { CommunityTag } from '#/data/posts/postTypes'
 import { getTagPosts, getTags, getTagsHot } from '#/data/tags/tagApi'
 import { registerCommunityTabCapture } from '#/navigation/handoff/communityProfileHandoff'
@@ -54,7 +54,7 @@ export function useTopicTab(payload: unknown) {
   )
 
   // Of no likes: the figures on the cards stay as they were loaded.
-  usePostDeletions(feed.setItems, before?.savedAt)
+  usePostEdits(feed.setItems, before?.savedAt)
 
   const capture = useEffectEvent((): TopicTabHandoff => ({
     savedAt: Date.now(),

@@ -90,7 +90,12 @@ test('an answer that comes after the page was left changes nothing', async () =>
 
 test('what was refused while a session had ended comes once somebody has signed in', async () => {
   const refused = json(refusal(401, 'Unauthorized'), 401)
-  const home = open(vi.fn().mockReturnValueOnce(refused).mockReturnValue([{ id: 'p' }]))
+  const home = open(
+    vi
+      .fn()
+      .mockReturnValueOnce(refused)
+      .mockReturnValue([{ id: 'p' }]),
+  )
   await home.settled()
   expect(home.result.current.corePlays.list).toEqual([])
   await act(async () => useUserStore.getState().setAuth({ id: 7 }, 'token'))

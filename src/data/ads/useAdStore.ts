@@ -1,10 +1,13 @@
 import { create } from 'zustand'
+import { settings } from '#/core/settings'
 import { AdSlotEnum, type AdArea } from './adSlotEnum'
 import type { AdSlot } from './adSlots'
 
 type AdVisibility = Record<AdArea, boolean>
 
 interface AdState {
+  /** Whether this frame shows ads, as decided when it came: turning a tablet changes nothing. */
+  isOn: boolean
   visibility: AdVisibility
   /** By location code. */
   slots: Partial<Record<string, AdSlot>>
@@ -12,8 +15,10 @@ interface AdState {
   closedSlots: Partial<Record<string, true>>
   /** Whether a configuration has been applied. */
   loaded: boolean
-  /** Whether people are past the splash ad of this frame. */
-  isSplashClosed: boolean
+  /** False once the splash ad has taken so long that nothing waits for it any more. */
+  awaitsSplash: boolean
+  /** Whether the code of the splash ad is here: it may come late, or never. */
+  hasSplashCode: boolean
   /** How many clips people have moved on by: a clip ad comes after every few. */
   videoScrollCount: number
   recordVideoScroll: (count?: number) => void
@@ -35,11 +40,13 @@ const all = (on: boolean) =>
 export const AD_VISIBILITY_ALL_OFF = all(false)
 
 export const useAdStore = create<AdState>()((set) => ({
+  isOn: false,
   visibility: all(true),
   slots: {},
   closedSlots: {},
   loaded: false,
-  isSplashClosed: false,
+  awaitsSplash: Object.values(settings.ads).some(Boolean),
+  hasSplashCode: false,
   videoScrollCount: 0,
   recordVideoScroll: (count = 1) =>
     set(({ videoScrollCount }) => ({ videoScrollCount: videoScrollCount + Math.max(0, count) })),

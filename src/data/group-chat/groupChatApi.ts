@@ -84,17 +84,17 @@ export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupCh
 export const markGroupChatMessagesAsRead = (groupId: string, messageId: string) =>
   post(api`/chat-groups/${groupId}/messages/read`, { messageId })
 
-/** The newest page; with `before`, the next older one than the oldest that was loaded. */
+/** The newest page or the one asked for; with `before`, the next older one than was loaded. */
 async function getGroupChatMessages(
   groupId: string,
   {
     size: wanted = PAGE_SIZE,
     before,
+    page = before ? (loadedPageOf(groupId) ?? 1) + 1 : 1,
     signal,
-  }: Cancellable & { size?: number; before?: string } = {},
+  }: Cancellable & { size?: number; before?: string; page?: number } = {},
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const size = Math.min(100, Math.max(1, wanted))
-  const page = before ? (loadedPageOf(groupId) ?? 1) + 1 : 1
   const answer = await get(api`/chat-groups/${groupId}/messages`, { page, size }, { signal })
   if (answer.error?.code === 404) {
     restoreGroupChatMessagePage(groupId, 1)

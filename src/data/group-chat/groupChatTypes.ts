@@ -51,8 +51,8 @@ export interface GroupChatMessage {
   clientId?: string
   /** Only on what the server has not confirmed. */
   sendStatus?: 'pending' | 'failed'
-  /** How the local message stood whose place this one has taken: it may belong to another of that text. */
-  tookPlaceOf?: GroupChatMessage['sendStatus']
+  /** The local message whose row this one took: it may turn out to be another of that text. */
+  tookPlaceOf?: GroupChatMessage
   /** The time of the newest message that was there when this local one was written. */
   writtenAfter?: string
 }

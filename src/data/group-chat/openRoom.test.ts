@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, envelope, json, refusal } from '#/test/answer'
-import { loadGroup, loadLatestMessages, loadOlderMessages } from './openRoom'
+import { loadGroup, loadLatestMessages, loadOlderMessages, setReadingOlder } from './openRoom'
 import { resendMessage, sendMessage } from './sendMessage'
 import { useGroupChatStore } from './useGroupChatStore'
 
@@ -165,6 +165,28 @@ test('older messages wait for those that are missing at the end', async () => {
   await loadOlderMessages('3')
   const ids = messages().map(({ id }) => Number(id))
   expect(ids).toEqual(Array.from({ length: 60 }, (_, n) => n + 61))
+})
+
+test('older messages that somebody reads stay, however many have come meanwhile', async () => {
+  let newest = 60
+  answer({
+    'GET /chat-groups/3/messages': ({ url }: { url: URL }) => {
+      const size = Number(url.searchParams.get('size'))
+      const end = newest - size * (Number(url.searchParams.get('page')) - 1)
+      const rows = Array.from({ length: size }, (_, n) => end - n).filter((id) => id > 0)
+      // The group goes on talking.
+      newest += 1
+      return json(envelope(rows.map(said), { has_next: end > size }))
+    },
+  })
+  await loadLatestMessages('3')
+  store().markGap()
+  newest = 250
+  setReadingOlder(true)
+  await loadLatestMessages('3')
+  setReadingOlder(false)
+  const ids = messages().map(({ id }) => Number(id))
+  expect(ids).toEqual(Array.from({ length: 221 }, (_, n) => n + 31))
 })
 
 test('an answer for whoever has signed out is dropped', async () => {

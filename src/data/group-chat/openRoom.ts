@@ -9,7 +9,7 @@ import {
 } from './groupChatApi'
 import type { GroupChatMessage } from './groupChatTypes'
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
-import { isLocalMessage } from './roomMessages'
+import { isLocalMessage, meetsStored, prependMessages } from './roomMessages'
 import {
   EMPTY_GROUP_CHAT_MESSAGES,
   isNewsTo,
@@ -68,10 +68,36 @@ export async function loadGroup(groupId: string) {
   return answer
 }
 
+/** Somebody reads older messages in the open room: those must not give way to the newest ones. */
+let isReadingOlder = false
+export const setReadingOlder = (isReading: boolean) => void (isReadingOlder = isReading)
+
+const LARGE_PAGE_SIZE = 100
+const MOST_LARGE_PAGES = 10
+
+/** The newest page; for whoever reads older messages, all that has come since those that are here. */
+async function readLatestMessages(groupId: string, signal?: AbortSignal) {
+  const isEnough = ({ items, hasMore }: GroupChatMessagePage) =>
+    !hasMore || meetsStored(messagesOf(groupId), items, store().rooms[groupId]?.lastBeforeGap)
+
+  const newest = await groupChatApi.getGroupChatMessages(groupId, { signal })
+  if (!newest.success || !newest.data || !isReadingOlder || isEnough(newest.data)) return newest
+  let items: GroupChatMessage[] = []
+  for (let page = 1; page <= MOST_LARGE_PAGES; page++) {
+    const options = { size: LARGE_PAGE_SIZE, page, signal }
+    const answer = await groupChatApi.getGroupChatMessages(groupId, options)
+    if (!answer.success || !answer.data) return answer
+    items = prependMessages(items, answer.data.items)
+    const all = { ...answer.data, items }
+    if (isEnough(all)) return { ...answer, data: all }
+  }
+  return newest
+}
+
 /** Reads the newest page of a group into its room. */
 export async function loadLatestMessages(groupId: string, signal?: AbortSignal) {
   const isSameUser = sameUser()
-  const answer = await groupChatApi.getGroupChatMessages(groupId, { signal })
+  const answer = await readLatestMessages(groupId, signal)
   if (answer.success && answer.data && isSameUser() && !signal?.aborted) {
     store().mergeLatestMessages(groupId, answer.data.items, answer.data.hasMore)
   }

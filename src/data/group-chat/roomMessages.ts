@@ -11,8 +11,6 @@ export const isLocalMessage = ({ sendStatus }: GroupChatMessage) => sendStatus !
 /** Phones and servers disagree about the time. */
 const CLOCK_SKEW_MS = 10_000
 
-const without = (messages: Messages, place: number) => messages.filter((_, at) => at !== place)
-
 function insertByTime(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
   let at = messages.length
   while (
@@ -33,52 +31,43 @@ function isWrittenBefore({ createdAt, writtenAfter }: GroupChatMessage, time: st
 
 /** A local message is added while it is being sent; it fails only while the server has not delivered it. */
 function placeLocal(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
-  const isSame = ({ id, clientId }: GroupChatMessage) =>
-    id === message.id || (clientId !== undefined && clientId === message.clientId)
-  const known = messages.find(isSame)
-  const isRefused = message.sendStatus === 'failed'
-  if (!known) return isRefused ? [...messages] : [...messages, message]
-  const change = (one: GroupChatMessage) => {
-    if (isLocalMessage(one)) return message
-    return isRefused && one.tookPlaceOf ? { ...one, tookPlaceOf: message.sendStatus } : one
-  }
-  return messages.map((one) => (one === known ? change(one) : one))
+  const known = messages.find(({ id, clientId }) => (clientId ?? id) === message.id)
+  if (!known) return message.sendStatus === 'failed' ? [...messages] : [...messages, message]
+  const placed = isLocalMessage(known) ? message : inPlaceOf(message, known)
+  return messages.map((one) => (one === known ? placed : one))
 }
 
-function placeConfirmed(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
-  const { id, clientId } = message
-  const known = messages.findIndex((one) => one.id === id && !isLocalMessage(one))
-  const own = clientId
-    ? messages.findIndex((one) => one.clientId === clientId && isLocalMessage(one))
-    : -1
-
-  if (known >= 0) {
-    const { clientId: shownAs, tookPlaceOf } = messages[known]!
-    const next = [...messages]
-    next[known] = { ...message, clientId: shownAs ?? clientId, tookPlaceOf }
-    if (own < 0) return next
-    if (!shownAs) return without(next, own)
-    // Of two messages with the same text the socket brought the later one first, and it took the
-    // place of the earlier one. What is left stands for that one, which is still under way or failed.
-    next[known] = message
-    const sendStatus = tookPlaceOf ?? messages[own]!.sendStatus
-    next[own] = { ...messages[own]!, id: shownAs, clientId: shownAs, sendStatus }
-    return next
-  }
-
-  const place = own >= 0 ? own : message.isMine ? oldestLocalLike(messages, message) : -1
-  if (place < 0) return insertByTime(messages, { ...message, clientId: undefined })
-  return insertByTime(without(messages, place), inPlaceOf(messages[place]!, message))
-}
-
-const inPlaceOf = ({ clientId, sendStatus }: GroupChatMessage, message: GroupChatMessage) => ({
+/** The message the server has, in the row of a local one if there is any for it. */
+const inPlaceOf = (local: GroupChatMessage | undefined, message: GroupChatMessage) => ({
   ...message,
-  clientId,
-  tookPlaceOf: sendStatus,
+  clientId: local?.clientId,
+  tookPlaceOf: local,
 })
 
-const oldestLocalLike = (messages: Messages, { content }: GroupChatMessage) =>
-  messages.findIndex((one) => isLocalMessage(one) && one.content === content)
+function placeConfirmed(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
+  const { id, clientId, content, isMine } = message
+  const known = messages.find((one) => one.id === id && !isLocalMessage(one))
+  /** What stands in the message's own row: an answer tells which one that is. */
+  const own = clientId ? messages.find((one) => one.clientId === clientId) : undefined
+
+  if (!known) {
+    const isLike = (one: GroupChatMessage) => isLocalMessage(one) && one.content === content
+    const local = own && isLocalMessage(own) ? own : isMine ? messages.find(isLike) : undefined
+    const others = messages.filter((one) => one !== local)
+    const placed = insertByTime(others, inPlaceOf(local, message))
+    return own && own !== local ? placeConfirmed(placed, message) : placed
+  }
+  if (!own || own === known) {
+    return messages.map((one) => (one === known ? inPlaceOf(known.tookPlaceOf, message) : one))
+  }
+  // Of several messages with the same text the line brought a later one first, and it took the row of
+  // an earlier one. Now that it is known which is which, they change places.
+  return messages.flatMap((one) => {
+    if (one === known) return inPlaceOf(isLocalMessage(own) ? own : own.tookPlaceOf, message)
+    if (one !== own) return one
+    return isLocalMessage(own) ? (known.tookPlaceOf ?? []) : inPlaceOf(known.tookPlaceOf, own)
+  })
+}
 
 export const placeMessage = (messages: Messages, message: GroupChatMessage) =>
   isLocalMessage(message) ? placeLocal(messages, message) : placeConfirmed(messages, message)
@@ -96,6 +85,16 @@ export function firstAfterGap(messages: Messages, lastBeforeGap?: string) {
   const later = messages.slice(messages.findIndex(({ id }) => id === lastBeforeGap) + 1)
   // One's own are here even while the line is down.
   return later.find(({ isMine }) => !isMine)
+}
+
+/** Whether no messages are missing between what is stored and the newest ones. */
+export function meetsStored(messages: Messages, newest: Messages, lastBeforeGap?: string) {
+  const stored = messages.filter((one) => !isLocalMessage(one))
+  const isNewest = new Set(newest.map(({ id }) => id))
+  if (stored.length === 0) return true
+  return lastBeforeGap === undefined
+    ? stored.some(({ id }) => isNewest.has(id))
+    : isNewest.has(lastBeforeGap)
 }
 
 interface NewestPage {
@@ -121,11 +120,7 @@ export function mergeNewestPage(
   if (!oldest || !newest) return { messages: [...confirmed, ...local], restarted: false }
 
   const inPage = new Set(page.map(({ id }) => id))
-  const meets =
-    lastBeforeGap === undefined
-      ? confirmed.some(({ id }) => inPage.has(id))
-      : inPage.has(lastBeforeGap)
-  const restarted = hasMore && confirmed.length > 0 && !meets
+  const restarted = hasMore && !meetsStored(messages, page, lastBeforeGap)
 
   const others = confirmed.filter(({ id }) => !inPage.has(id))
   const before = others.filter(({ createdAt }) => createdAt <= oldest.createdAt)
@@ -135,8 +130,7 @@ export function mergeNewestPage(
   const known = new Map(confirmed.map((one) => [one.id, one]))
   const shown = page.map((message) => {
     const { id, isMine, content, createdAt } = message
-    const { clientId, tookPlaceOf } = known.get(id) ?? {}
-    if (!isMine || known.has(id)) return { ...message, clientId, tookPlaceOf }
+    if (!isMine || known.has(id)) return inPlaceOf(known.get(id)?.tookPlaceOf, message)
     // It arrived although its own answer never did.
     const sent = local.findIndex(
       (one) => one.content === content && isWrittenBefore(one, createdAt),

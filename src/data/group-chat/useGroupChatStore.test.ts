@@ -111,6 +111,17 @@ test.each<[string, () => void, string[]]>([
     ['m6', 'L1 failed'],
   ],
   [
+    'the first is refused, the line brings the second and a third before their answers',
+    () => {
+      store().upsertMessage('g', local('L1:hi', 'failed'))
+      store().upsertMessage('g', local('L3:hi'))
+      for (const id of ['m5:hi', 'm6:hi']) store().applyIncomingMessage(mine(id))
+      store().upsertMessage('g', mine('m5:hi', 'L2'))
+      store().upsertMessage('g', mine('m6:hi', 'L3'))
+    },
+    ['m5', 'm6', 'L1 failed'],
+  ],
+  [
     'delivered while the line was down',
     () => {
       store().upsertMessage('g', local('L1:hi', 'failed'))

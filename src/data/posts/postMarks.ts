@@ -48,29 +48,50 @@ export async function readPostMarks(id: string): Promise<MarkChange[] | null> {
 /** The post as it is after a change; the very same one where that is about another. */
 export function withMark<P extends CommunityPost>(post: P, change: MarkChange): P {
   if (change.kind !== 'follow') {
-    return idOf(post) === change.id ? { ...post, ...patchOf(change) } : post
+    if (idOf(post) !== change.id) return post
+    if (change.kind !== 'edit') return { ...post, ...patchOf(change) }
+    const { content } = change
+    return { ...post, content, caption: post.caption && content }
   }
   return postAuthor(post).id === change.id
     ? { ...post, author: { ...post.author, isFollowing: change.isOn } }
     : post
 }
 
-/** Takes the posts out of a list that their author has deleted; `usePostMarks` does so as well. */
+/**
+ * Takes the posts out of a list that their author has deleted, or keeps from all others by now: a
+ * list of one's own (`isOwn`) still has these.
+ */
 export function usePostDeletions<P extends { id?: RecordId }>(
   setPosts: SetPosts<P>,
   keptAt?: number,
+  isOwn = false,
 ) {
-  useMarkChanges(({ kind, id }) => {
-    if (kind === 'deletion') setPosts((posts) => posts.filter((post) => idOf(post) !== id))
+  useMarkChanges((change) => {
+    const isHidden = change.kind === 'edit' && !change.isPublic && !isOwn
+    if (change.kind !== 'deletion' && !isHidden) return
+    setPosts((posts) => posts.filter((post) => idOf(post) !== change.id))
+  }, keptAt)
+}
+
+/** For a list whose figures stay as they were loaded: it hears only what authors do to their posts. */
+export function usePostEdits<P extends CommunityPost>(setPosts: SetPosts<P>, keptAt?: number) {
+  usePostDeletions(setPosts, keptAt)
+  useMarkChanges((change) => {
+    if (change.kind === 'edit') setPosts((posts) => posts.map((post) => withMark(post, change)))
   }, keptAt)
 }
 
 /**
- * Keeps the posts of a list as people last marked them and their authors, wherever that was done, and
- * without those that they have deleted.
+ * Keeps the posts of a list as people last marked them and their authors, wherever that was done, with
+ * their latest words and without those that `usePostDeletions` takes out.
  */
-export function usePostMarks<P extends CommunityPost>(setPosts: SetPosts<P>, keptAt?: number) {
-  usePostDeletions(setPosts, keptAt)
+export function usePostMarks<P extends CommunityPost>(
+  setPosts: SetPosts<P>,
+  keptAt?: number,
+  isOwn?: boolean,
+) {
+  usePostDeletions(setPosts, keptAt, isOwn)
   useMarkChanges(
     (change) => setPosts((posts) => posts.map((post) => withMark(post, change))),
     keptAt,

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react'
+import { render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
@@ -24,12 +24,13 @@ test('where ads are off nothing is asked for, and no code loads', async () => {
   const backend = answer({})
   const load = vi.fn(async () => ({ default: () => 'an ad' }))
   const Ad = lazyAd(load)
-  const view = render(
+  const ads = (
     <>
       <AdConfigLoader />
       <Ad />
-    </>,
+    </>
   )
+  const view = render(ads)
   expect(useAdStore.getState()).toMatchObject({
     loaded: true,
     slots: {},
@@ -38,8 +39,13 @@ test('where ads are off nothing is asked for, and no code loads', async () => {
   expect(backend).not.toHaveBeenCalled()
   expect(load).not.toHaveBeenCalled()
 
+  // A tablet is turned: this frame stays as it began, the next one is asked anew.
   settings.ads.desktop = true
-  await act(async () => view.rerender(<Ad />))
+  view.rerender(ads)
+  expect(load).not.toHaveBeenCalled()
+  view.unmount()
+  answer({ 'GET /advertise/list': [] })
+  render(ads)
   expect(await screen.findByText('an ad')).toBeDefined()
 })
 

@@ -4,15 +4,21 @@ import { getAdvertiseList } from '#/data/ads/adSlots'
 import { AdLocationCode } from '#/data/ads/useAdSlotContent'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
 
+/** As long as the welcome overlay waits for the ads. */
+const SPLASH_WAIT_MS = 3350
+
 /** Fills the ad store, which the welcome overlay waits for, with what there is to show. */
 export function AdConfigLoader() {
   useEffect(() => {
     const { setAdSlots, applyAdConfig } = useAdStore.getState()
-    if (!adsAreOn()) {
+    const isOn = adsAreOn()
+    useAdStore.setState({ isOn })
+    if (!isOn) {
       setAdSlots([])
       applyAdConfig(AD_VISIBILITY_ALL_OFF)
       return
     }
+    const timer = setTimeout(() => useAdStore.setState({ awaitsSplash: false }), SPLASH_WAIT_MS)
     let gone = false
     void getAdvertiseList().then((slots) => {
       if (gone) return
@@ -26,6 +32,7 @@ export function AdConfigLoader() {
     })
     return () => {
       gone = true
+      clearTimeout(timer)
     }
   }, [])
   return null

@@ -1,6 +1,6 @@
 import { useCurrentUserId } from '#/core/session/currentUser'
-import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { usePostAuthor } from '#/data/posts/usePostAuthor'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { listMediaCardAuthorClassName } from './listCardStyles'
@@ -14,7 +14,7 @@ interface Props {
 
 /** Who made it. The picture leads to other people's pages; one's own is a part of the card. */
 export function CardAuthor({ post, isFixed }: Props) {
-  const { id, name, avatar } = postAuthor(post)
+  const { id, name, avatar } = usePostAuthor(post)
   const viewerId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
   const opens = !isFixed && id && id !== viewerId

@@ -101,6 +101,28 @@ test('all of one category become read, and only they leave the counts', async ()
   ])
 })
 
+test('a category that covers several types counts and reads all of them', async () => {
+  answer({
+    'GET /notifications': [news(1, 'like'), news(2, 'comment'), news(3, 'interaction')],
+    'GET /notifications/unread-count': { unreadCount: 5 },
+    'GET /notifications/categories': [
+      { type: 'interaction', name: name('Activity'), unreadCount: 3 },
+      { type: 'system', name: name('News'), unreadCount: 2 },
+    ],
+    'PUT /notifications/1/read': null,
+    'PUT /notifications/read-all': null,
+  })
+  renderAt('/en/short-video/notifications?tab=interaction', <ShortVideoNotificationsPage />)
+  await screen.findByText('Unread 3')
+  expect(screen.getAllByRole('img', { name: 'Unread' })).toHaveLength(3)
+  await userEvent.click(screen.getAllByRole('button', { name: 'more' })[0]!)
+  await userEvent.click(screen.getByRole('menuitem', { name: 'Mark as read' }))
+  await screen.findByText('Unread 2')
+  await userEvent.click(screen.getByRole('button', { name: 'Mark all read' }))
+  await screen.findByText('Unread 0')
+  expect(screen.queryByRole('img', { name: 'Unread' })).toBeNull()
+})
+
 test('who steps back finds what was read, deleted and added while they were away', async () => {
   let confirm = () => {}
   let all = [news(1), news(2), news(3)]

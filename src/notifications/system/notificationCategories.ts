@@ -25,10 +25,10 @@ export function withAllCategory(given: NotificationCategory[] | null): Notificat
   return [{ ...allCategory, unreadCount }, ...categories]
 }
 
-/** What is counted under a type is counted under "all" as well. */
-export const withFewerUnread = (categories: NotificationCategory[], type: string, by: number) =>
+/** What is counted under one of these is counted under "all" as well. */
+export const withFewerUnread = (categories: NotificationCategory[], types: string[], by: number) =>
   categories.map((category) =>
-    category.type === type || category.type === ALL
+    types.includes(category.type) || category.type === ALL
       ? { ...category, unreadCount: Math.max(0, (category.unreadCount ?? 0) - by) }
       : category,
   )

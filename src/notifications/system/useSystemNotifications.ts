@@ -32,6 +32,8 @@ export function useSystemNotifications(category: string, active: boolean) {
   if (active && !wasSeen) setWasSeen(true)
   const key = userId && wasSeen ? `${userId} ${category}` : null
   const type = category === ALL ? undefined : category
+  // A category can cover several types: what it lists is counted under it, whatever its type.
+  const countsFor = (item: NotificationItem) => [item.type, category]
 
   const list = useKeptList(
     ({ page, size }) => notificationApi.getNotifications({ page, size, type }),
@@ -73,7 +75,7 @@ export function useSystemNotifications(category: string, active: boolean) {
         changeUnread(1)
       },
     })
-    if (answer.success) counted.setData((now) => withFewerUnread(now, item.type, 1))
+    if (answer.success) counted.setData((now) => withFewerUnread(now, countsFor(item), 1))
     else showFailure(answer, failed)
   }
 
@@ -90,12 +92,13 @@ export function useSystemNotifications(category: string, active: boolean) {
       },
       undo: () => changeUnread(unreadInIt),
     })
-    if (answer.success) counted.setData((now) => withFewerUnread(now, item.type, unreadInIt))
+    if (answer.success) counted.setData((now) => withFewerUnread(now, countsFor(item), unreadInIt))
     else showFailure(answer, failed)
   }
 
   const markAllRead = async () => {
     if (!unreadCount && list.items.every(({ isRead }) => isRead)) return
+    const listed = new Set(list.items.map(({ id }) => id))
     const answer = await optimistic({
       key: MARK_ALL,
       apply: () => {},
@@ -104,12 +107,13 @@ export function useSystemNotifications(category: string, active: boolean) {
     })
     if (!answer.success) return showFailure(answer, failed)
     toast.success(t('allMarkedRead'))
-    setRead((item) => !type || item.type === type, true)
+    // By now another category may be listed, or more of this one.
+    setRead((item) => !type || item.type === type || listed.has(item.id), true)
     if (type) changeUnread(-unreadCount)
     else useNotificationStore.getState().setUnreadCount(0)
     counted.setData((now) =>
       type
-        ? withFewerUnread(now, type, unreadCount)
+        ? withFewerUnread(now, [type], unreadCount)
         : now.map((one) => ({ ...one, unreadCount: 0 })),
     )
   }

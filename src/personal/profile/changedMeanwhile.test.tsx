@@ -13,6 +13,7 @@ import PersonalPage from './PersonalPage'
 
 const mark = (kind: 'favorite' | 'follow' | 'deletion', id: string, isOn: boolean) => () =>
   announceMark({ kind, id, isOn, count: 1 })
+const hide = () => announceMark({ kind: 'edit', id: '1', content: 'For myself', isPublic: false })
 const refusedUnfollow = () => {
   mark('follow', '1', false)()
   mark('follow', '1', true)()
@@ -44,6 +45,8 @@ test.each<[string, string, () => unknown, string[] | null, string[]]>([
   ],
   ['a new follow', `${following}7`, nothing, all, all],
   ['a deletion', works, mark('deletion', '1', true), null, ['Two']],
+  ['hiding a post from others', works, hide, null, both],
+  ["hiding a favourite of one's own", favorites, hide, null, both],
   ['a new favourite', favorites, nothing, all, all],
   ['the end of a task', history, nothing, all, all],
   ['a deletion among the tasks', history, deleteTask, null, []],

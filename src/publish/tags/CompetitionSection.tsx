@@ -7,6 +7,8 @@ import styles from './CompetitionSection.module.css'
 
 interface Props {
   competitions: CompetitionOption[]
+  /** The post is to enter one that is not known yet. */
+  isAwaited: boolean
   /** "" for none. */
   value: string
   onChange: (value: string) => void
@@ -14,8 +16,9 @@ interface Props {
   isEditing: boolean
 }
 
-export function CompetitionSection({ competitions, value, onChange, isEditing }: Props) {
+export function CompetitionSection({ competitions, isAwaited, value, onChange, isEditing }: Props) {
   const t = useTexts('publish')
+  const common = useTexts('creation.common')
   const titleId = useId()
   const noteId = useId()
   return (
@@ -29,7 +32,9 @@ export function CompetitionSection({ competitions, value, onChange, isEditing }:
           disabled={isEditing}
           onChange={({ target }) => onChange(target.value)}
         >
-          <option value="">{t('noCompetition') ?? '不参与大赛'}</option>
+          <option value="">
+            {isAwaited ? common('loading') : (t('noCompetition') ?? '不参与大赛')}
+          </option>
           {competitions.map((competition) => (
             <option key={competition.value} value={competition.value}>
               {competition.label}

@@ -6,7 +6,8 @@ import { resolveChoice } from './resolveChoice'
 const offer = {
   topicTags: [{ id: 'cats', label: '#Cats', isUserCustom: false }],
   competitions: [{ label: 'Postcards', value: 'cards' }],
-  isLoaded: true,
+  areTagsSettled: true,
+  areCompetitionsSettled: true,
   postTagIds: null,
   fromCompetition: false,
 }
@@ -27,7 +28,7 @@ test.each<[string, Partial<PublishForm>, Partial<typeof offer> | object, string,
   [
     'what is not known yet',
     { selectedTagIDs: ['gone'], selectedCompetition: 'old' },
-    { isLoaded: false },
+    { areTagsSettled: false, areCompetitionsSettled: false },
     'gone',
     'old',
     'public',

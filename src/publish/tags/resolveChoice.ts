@@ -5,7 +5,8 @@ import type { PublishTagOption } from './publishTags'
 interface Offer {
   topicTags: PublishTagOption[]
   competitions: CompetitionOption[]
-  isLoaded: boolean
+  areTagsSettled: boolean
+  areCompetitionsSettled: boolean
   /** The tags of the post that is edited; null for a new one. */
   postTagIds: string[] | null
   fromCompetition: boolean
@@ -16,11 +17,11 @@ type Choice = Required<
 >
 
 /**
- * What is really chosen. Once everything on offer is known, a tag without a chip or a competition
+ * What is really chosen. Once it is known what is on offer, a tag without a chip or a competition
  * that has ended no longer counts: nobody would see that it is published along.
  */
 export function resolveChoice(form: PublishForm, offer: Offer): Choice {
-  const { topicTags, competitions, isLoaded, postTagIds, fromCompetition } = offer
+  const { topicTags, competitions, postTagIds, fromCompetition } = offer
   const wanted = form.selectedCompetition?.trim() ?? ''
   const offered = competitions.map(({ value }) => value)
   let selectedCompetition = wanted
@@ -32,14 +33,14 @@ export function resolveChoice(form: PublishForm, offer: Offer): Choice {
     selectedTagIDs = [...new Set([wanted, ...selectedTagIDs])].filter(
       (id) => id && id !== selectedCompetition,
     )
-  } else if (isLoaded) {
+  } else if (offer.areCompetitionsSettled) {
     const first = fromCompetition ? offered[0] : undefined
     selectedCompetition =
       form.selectedCompetition === undefined
         ? (first ?? '')
         : (offered.find((value) => value === wanted) ?? '')
   }
-  if (isLoaded) {
+  if (offer.areTagsSettled) {
     selectedTagIDs = selectedTagIDs.filter(
       (id) => postTagIds?.includes(id) || topicTags.some((tag) => tag.id === id),
     )

@@ -1,11 +1,15 @@
 import { useMemo } from 'react'
+import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { getCompetitions } from '#/data/competitions/competitionApi'
 import { getTagsHot } from '#/data/tags/tagApi'
 import { mapHotTagToOption, type PublishTagOption } from './publishTags'
 
 const HOT_TAGS = 8
+/** After so many lost answers in a row a post goes out without what they would have offered. */
+const MOST_TRIES = 4
 
 export interface CompetitionOption {
   label: string
@@ -13,18 +17,20 @@ export interface CompetitionOption {
   value: string
 }
 
+/** A list that is asked for until it has come. `isSettled`: it has, or a post waits for it no longer. */
+function useOffer<T>(call: (signal: AbortSignal) => Promise<ApiResponse<T>>, key: string) {
+  const { data, loading, error, failures } = useAskedAgain(useAnswer(call, key, (before) => before))
+  const isLost = error !== null && isInDoubt({ success: false, error })
+  return { data, isSettled: failures >= MOST_TRIES || !(loading || isLost) }
+}
+
 /** What the server offers: the tags of the day, and the competition that runs. */
 export function usePublishOptions(locale: string, userId: string, fromCompetition: boolean) {
   const key = [locale, userId, fromCompetition].join()
-  const hot = useAnswer(
-    (signal) => getTagsHot({ page: 1, size: HOT_TAGS }, { signal }),
-    key,
-    (before) => before,
-  )
-  const running = useAnswer(
+  const hot = useOffer((signal) => getTagsHot({ page: 1, size: HOT_TAGS }, { signal }), key)
+  const running = useOffer(
     (signal) => getCompetitions({ page: 1, size: 1, status: 'active' }, { signal }),
     key,
-    (before) => before,
   )
 
   const hotTags = useMemo(
@@ -46,7 +52,8 @@ export function usePublishOptions(locale: string, userId: string, fromCompetitio
   return {
     hotTags,
     competitions,
-    isLoaded: !hot.loading && !running.loading,
+    areTagsSettled: hot.isSettled,
+    areCompetitionsSettled: running.isSettled,
     /** Lists that did not come: what they would show is not gone for all that. */
     lacksTags: hot.data === null,
     lacksCompetitions: running.data === null,

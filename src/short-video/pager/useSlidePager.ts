@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { useSplashStands } from '#/data/ads/useSplashIsOver'
 import { playVideoWithAutoplayFallback } from '#/media/release/videoElement'
 import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { getVideoElementId } from './shortVideoRules'
@@ -170,23 +171,24 @@ export function useSlidePager({
     }
   }, [isActive])
 
-  // No clip plays behind the sign-in form, also not one that finishes loading only then.
+  // No clip plays behind the sign-in form or the splash ad, not even one that loads only then.
   const isSigningIn = useUIStore((ui) => ui.isLoginModalOpen || ui.isLoginPromptDrawerOpen)
+  const isBehind = useSplashStands() || isSigningIn
   const rest = useEffectEvent(() => videoOf(activeId)?.pause())
   useEffect(() => {
     if (!list) return
     const onPlay = ({ target }: Event) => {
-      if (isSigningIn) rest()
+      if (isBehind) rest()
       // Started by a tap, the big button or the browser: in any case it is no longer held.
       else if (!(target as HTMLVideoElement).paused) isHeld.current = false
     }
     list.addEventListener('play', onPlay, true)
-    if (isSigningIn) rest()
+    if (isBehind) rest()
     return () => {
       list.removeEventListener('play', onPlay, true)
-      if (isSigningIn) goOn()
+      if (isBehind) goOn()
     }
-  }, [list, isSigningIn])
+  }, [list, isBehind])
 
   return {
     items,

@@ -16,8 +16,8 @@ interface Props {
   closesOnEscape?: boolean
   /** An opaque panel over the whole window in place of the dimmed page. */
   fullscreen?: boolean
-  /** Lies over whatever else is open or opens later: for signing in and the splash. */
-  isOverAll?: boolean
+  /** Lies over whatever else is open or opens later: for signing in, and "always" for the splash. */
+  isOverAll?: boolean | 'always'
   /** Laid on the backdrop: `{ zIndex: 'var(--layer-…)' }` moves one modal to another level. */
   style?: CSSProperties
   /** The dialog, drawn and closed by the caller. It stays mounted while the modal is hidden. */

@@ -4,8 +4,8 @@ export interface LayerOptions {
   closesOnEscape?: boolean
   /** Covers only a part of the page: the keyboard comes along, but may leave again. */
   isFree?: boolean
-  /** Lies over whatever else is open or opens later. */
-  isOverAll?: boolean
+  /** Lies over whatever else is open or opens later; "always" over those that do so as well. */
+  isOverAll?: boolean | 'always'
   /** What dims the page. */
   backdrop?: RefObject<HTMLElement | null>
 }
@@ -26,9 +26,11 @@ export interface OpenLayer extends LayerOptions {
  */
 export const openLayers: OpenLayer[] = []
 
+const rankOf = ({ isOverAll = false }: OpenLayer) => [false, true, 'always'].indexOf(isOverAll)
+
 /** Gives what takes the layer out again. */
 export function putOnTop(layer: OpenLayer) {
-  const limit = layer.isOverAll ? -1 : openLayers.findIndex(({ isOverAll }) => isOverAll)
+  const limit = openLayers.findIndex((other) => rankOf(other) > rankOf(layer))
   openLayers.splice(limit < 0 ? openLayers.length : limit, 0, layer)
   return () => void openLayers.splice(openLayers.indexOf(layer), 1)
 }

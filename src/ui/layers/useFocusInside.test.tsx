@@ -109,23 +109,26 @@ test.each([
   },
 )
 
-function TwoDialogs() {
+function TwoDialogs({ first, second }: { first: true | 'always'; second: boolean }) {
   const [late, showLate] = useState(false)
   const [signIn, showSignIn] = useState(true)
   return (
     <>
-      <KvModal visible={signIn} isOverAll closesOnEscape onClose={() => showSignIn(false)}>
+      <KvModal visible={signIn} isOverAll={first} closesOnEscape onClose={() => showSignIn(false)}>
         <input aria-label="Account" onChange={() => showLate(true)} />
       </KvModal>
-      <KvModal visible={late} closesOnEscape onClose={() => showLate(false)}>
+      <KvModal visible={late} isOverAll={second} closesOnEscape onClose={() => showLate(false)}>
         {late && <button autoFocus>Late</button>}
       </KvModal>
     </>
   )
 }
 
-test('what opens beneath the sign-in form neither takes its keyboard nor closes first', () => {
-  render(<TwoDialogs />)
+test.each([
+  ['the sign-in form', { first: true, second: false }],
+  ['the splash, be it the sign-in form,', { first: 'always', second: true }],
+] as const)('what opens beneath %s neither takes its keyboard nor closes first', (_, over) => {
+  render(<TwoDialogs {...over} />)
   const field = screen.getByLabelText('Account')
   act(() => field.focus())
   fireEvent.change(field, { target: { value: 'd' } })

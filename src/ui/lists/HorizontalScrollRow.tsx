@@ -1,5 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import type { CSSProperties, ReactNode } from 'react'
 import styles from './HorizontalScrollRow.module.css'
 
@@ -39,20 +39,21 @@ export default function HorizontalScrollRow({
   const [canScrollLeft, setCanScrollLeft] = useState(false)
   const [canScrollRight, setCanScrollRight] = useState(false)
 
-  const measure = useCallback(() => {
+  const measure = () => {
     // A row that has just gone reports its last size.
     if (!strip.current) return
     const { scrollLeft, scrollWidth, clientWidth } = strip.current
     setCanScrollLeft(scrollLeft > SLACK)
     setCanScrollRight(scrollLeft < scrollWidth - clientWidth - SLACK)
-  }, [])
+  }
 
-  useLayoutEffect(measure)
-  useEffect(() => {
+  // Every drawing can change how far it goes. Asked here and now, the browser would have to lay out the
+  // whole page once more; an observer tells when it has done so anyway.
+  useLayoutEffect(() => {
     const observer = new ResizeObserver(measure)
     observer.observe(strip.current!)
     return () => observer.disconnect()
-  }, [measure])
+  })
 
   function scrolled() {
     measure()

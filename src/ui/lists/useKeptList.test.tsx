@@ -45,8 +45,7 @@ function Posts({ staysAsLeft }: { staysAsLeft?: boolean }) {
 
 const shown = () => screen.queryAllByRole('listitem').map(({ textContent }) => Number(textContent))
 const scroller = () => screen.getByRole('main')
-const remove = (id: number) =>
-  act(() => announceMark({ kind: 'deletion', id: String(id) }))
+const remove = (id: number) => act(() => announceMark({ kind: 'deletion', id: String(id) }))
 
 beforeEach(() => {
   // Nothing is left of the test before.

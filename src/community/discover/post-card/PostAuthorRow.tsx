@@ -1,6 +1,6 @@
 import { useCurrentUserId } from '#/core/session/currentUser'
-import { postAuthor } from '#/data/posts/postAuthor'
 import type { CommunityPost } from '#/data/posts/postTypes'
+import { usePostAuthor } from '#/data/posts/usePostAuthor'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { UserAvatar } from '#/ui/people/UserAvatar'
 import { FollowButton } from '../../FollowButton'
@@ -17,7 +17,7 @@ interface Props extends Pick<PostActions, 'toggleFollow'> {
 
 /** Who made a post and when. It leads to that person's page, unless that is one's own. */
 export function PostAuthorRow({ post, locale, labels, toggleFollow }: Props) {
-  const author = postAuthor(post)
+  const author = usePostAuthor(post)
   const name = author.name.trim() || '—'
   const viewerId = useCurrentUserId()
   const isOther = Boolean(author.id) && author.id !== viewerId

@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { isGroupChatSystemMessage } from '#/data/group-chat/groupChatMessages'
 import type { GroupChatMessage } from '#/data/group-chat/groupChatTypes'
+import { setReadingOlder } from '#/data/group-chat/openRoom'
 import {
   clearGroupChatScrollHandoff,
   peekGroupChatScrollHandoff,
@@ -33,6 +34,10 @@ interface Props {
 /** A message that was being sent stays the same row once the server has it. */
 const keyOf = ({ clientId, id }: GroupChatMessage) => clientId ?? id
 const isMine = (message: GroupChatMessage) => message.isMine
+const rememberPlace = (offset: number, isAtEnd: boolean) => {
+  recordGroupChatScrollTop(offset)
+  setReadingOlder(!isAtEnd)
+}
 
 /** What was said in one group. Another group needs another list: give it a key. */
 export function GroupChatMessageList({ groupId, locale, active = true, ...props }: Props) {
@@ -46,6 +51,7 @@ export function GroupChatMessageList({ groupId, locale, active = true, ...props 
   const register = useCallback((area: HTMLElement | null) => {
     registerGroupChatScrollContainer(area)
     if (area) clearGroupChatScrollHandoff()
+    else setReadingOlder(false)
   }, [])
 
   if (room.isLoading) {
@@ -76,7 +82,7 @@ export function GroupChatMessageList({ groupId, locale, active = true, ...props 
         isOwn={isMine}
         startAt={startAt}
         areaRef={register}
-        onScroll={recordGroupChatScrollTop}
+        onScroll={rememberPlace}
         onTop={room.loadOlder}
         before={room.loadingOlder && loading()}
         draw={(message) => (

@@ -13,7 +13,8 @@ interface Props<Row extends object> {
   before?: ReactNode
   /** An offset from the top to come back to; without one the list opens at its end. */
   startAt: number | null
-  onScroll: (offset: number) => void
+  /** Told where the view is, from the top. */
+  onScroll: (offset: number, isAtEnd: boolean) => void
   /** The first row is in reach: time for older ones. */
   onTop: () => void
   areaRef: (area: HTMLElement | null) => void
@@ -29,6 +30,16 @@ const COME_BACK_FOR_MS = 2000
 
 /** What rows were high when they were last drawn, for as long as somebody holds them. */
 const heights = new WeakMap<object, number>()
+/** Before that: about what a short message takes. */
+const UNSEEN = 80
+const heightOf = (row: object) => heights.get(row) ?? UNSEEN
+
+interface Drawn {
+  /** The key of the last row; none while that is the newest, whichever comes. */
+  last?: string
+  /** How far up it goes from there. */
+  height: number
+}
 
 interface Place {
   fromEnd: number
@@ -44,16 +55,23 @@ const topOf = (element: Element) => element.getBoundingClientRect().top
  * styles), so that nothing in view moves when rows above it come, grow or go. Only the rows around
  * the view are drawn; for the others their room is kept free.
  */
-export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span, Place> {
+export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn, Place> {
   // Before anything is measured a screen is as high as the window.
-  override state: Span = { low: 0, high: 2 * window.innerHeight }
+  override state: Drawn = { height: 2 * window.innerHeight }
   private area = createRef<HTMLDivElement>()
   private list = createRef<HTMLDivElement>()
   private comeBackUntil = this.props.startAt === null ? 0 : performance.now() + COME_BACK_FOR_MS
   private stillTimer: ReturnType<typeof setTimeout> | undefined
-  private resizes = new ResizeObserver(() => this.followView())
+  private resizes = new ResizeObserver(() => {
+    if (!this.area.current!.clientHeight) return
+    this.forceUpdate()
+    this.askForOlder()
+  })
 
-  private rowsIn = (span: Span) => rowsWithin(this.props.rows, (row) => heights.get(row), span)
+  /** Hidden it cannot keep its place: what comes meanwhile is laid out when it is seen again. */
+  override shouldComponentUpdate() {
+    return this.area.current!.getClientRects().length > 0
+  }
 
   /** Measured: browsers disagree about what `scrollTop` counts in such a list. */
   private fromEnd() {
@@ -88,7 +106,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     return { fromEnd, row, top: row && topOf(row) }
   }
 
-  override componentDidUpdate(before: Props<Row>, _: Span, { fromEnd, row, top }: Place) {
+  override componentDidUpdate(before: Props<Row>, _: Drawn, { fromEnd, row, top }: Place) {
     const { rows, keyOf, isOwn } = this.props
     const newest = rows[rows.length - 1]
     const known = before.rows[before.rows.length - 1]
@@ -101,8 +119,8 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
   }
 
   private settle() {
-    const { rows, startAt } = this.props
-    const { start } = this.drawn
+    const { startAt } = this.props
+    const { rows, start } = this.drawn
     ;[...this.list.current!.children].forEach((element, place) => {
       const { height } = element.getBoundingClientRect()
       // A hidden list has none.
@@ -115,21 +133,30 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
       this.comeBackUntil = 0
     }
     // Rows that have been measured move the view without a scroll.
-    if (this.area.current!.clientHeight) this.props.onScroll(this.fromTop())
+    if (this.area.current!.clientHeight) this.tellPlace()
   }
 
   /** Draws other rows once the view comes near the end of those that are there; true if it does. */
   private followView(): boolean {
+    const { rows, start, end } = this.drawn
     const { clientHeight } = this.area.current!
+    if (!clientHeight || !rows.length) return false
     const low = this.fromEnd()
     const around = (screens: number): Span => ({
       low: Math.max(0, low - screens * clientHeight),
       high: low + (1 + screens) * clientHeight,
     })
-    const needed = this.rowsIn(around(1))
-    const { start, end } = this.drawn
-    const isMissing = clientHeight > 0 && (needed.start < start || needed.end > end)
-    if (isMissing) this.setState(around(1.5))
+    const needed = rowsWithin(rows, heightOf, around(1))
+    const isMissing = needed.start < start || needed.end > end
+    const isAtEnd = low <= NEAR_END
+    if (isMissing || isAtEnd !== (this.state.last === undefined)) {
+      const wanted = around(1.5)
+      const last = rows[Math.max(1, rowsWithin(rows, heightOf, wanted).end) - 1]!
+      this.setState({
+        last: isAtEnd ? undefined : this.props.keyOf(last),
+        height: wanted.high - wanted.low,
+      })
+    }
     return isMissing
   }
 
@@ -141,18 +168,30 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Span,
     }, STILL_AFTER_MS)
   }
 
+  private tellPlace = () => this.props.onScroll(this.fromTop(), this.fromEnd() <= NEAR_END)
+
   private onScroll = () => {
     this.followView()
-    this.props.onScroll(this.fromTop())
+    this.tellPlace()
     this.askForOlder()
   }
 
-  private drawn = { start: 0, end: 0 }
+  /** What stands there. The props can be ahead of it while the list is hidden. */
+  private drawn = { rows: [] as readonly Row[], start: 0, end: 0 }
+
+  /** Whatever comes in later lies below the last row to draw, and pushes none out. */
+  private wanted(): Span {
+    const { rows, keyOf } = this.props
+    const { last, height } = this.state
+    const end = rows.findIndex((row) => keyOf(row) === last) + 1 || rows.length
+    const low = rows.slice(end).reduceRight((sum, row) => sum + heightOf(row), 0)
+    return { low, high: low + height }
+  }
 
   override render() {
     const { rows, keyOf, draw, before } = this.props
-    const { start, end, above, below } = this.rowsIn(this.state)
-    this.drawn = { start, end }
+    const { start, end, above, below } = rowsWithin(rows, heightOf, this.wanted())
+    this.drawn = { rows, start, end }
     return (
       <div
         ref={this.area}

@@ -4,16 +4,13 @@ export interface Span {
   high: number
 }
 
-/** About what a short message takes. */
-const UNSEEN = 80
-
 /** The rows within the stretch, and the room that those above and below them take. */
 export function rowsWithin<Row>(
   rows: readonly Row[],
-  knownHeight: (row: Row) => number | undefined,
+  heightOf: (row: Row) => number,
   { low, high }: Span,
 ) {
-  const heightAt = (place: number) => knownHeight(rows[place]!) ?? UNSEEN
+  const heightAt = (place: number) => heightOf(rows[place]!)
   let end = rows.length
   let below = 0
   while (end > 0 && below + heightAt(end - 1) <= low) below += heightAt(--end)

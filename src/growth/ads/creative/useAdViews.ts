@@ -1,19 +1,19 @@
 import { useEffect, useRef } from 'react'
 import type { AdItem } from '#/data/ads/adSlots'
 import { reportAdView } from '#/data/ads/reportAd'
-import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
+import { useSplashIsOver, useSplashStands } from '#/data/ads/useSplashIsOver'
+import { usePageCovered } from '#/navigation/pageCover'
 
-/** Reports an ad as seen whenever another one is shown. */
-export function useAdView(adId: string | undefined) {
-  const canBeSeen = useSplashIsOver()
-  useEffect(() => {
-    if (adId && canBeSeen) reportAdView(adId)
-  }, [adId, canBeSeen])
+/** False beneath the splash ad and beneath a viewer. */
+export function useAdCanBeSeen(): boolean {
+  const isCovered = usePageCovered()
+  const isSplashOver = useSplashIsOver()
+  return !useSplashStands() && isSplashOver && !isCovered
 }
 
 /** Reports each ad of a place as seen, once for as long as the place is there. */
 export function useAdViewList(ads: AdItem[] | undefined, isOnTop?: boolean) {
-  const isUncovered = useSplashIsOver()
+  const isUncovered = useAdCanBeSeen()
   const canBeSeen = isOnTop ?? isUncovered
   const reported = useRef(new Set<string>())
   useEffect(() => {

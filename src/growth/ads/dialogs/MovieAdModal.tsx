@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
-import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
+import { useSplashIsOver, useSplashStands } from '#/data/ads/useSplashIsOver'
 import { KvModal } from '#/ui/layers/KvModal'
 import { KvSpin } from '#/ui/states/KvSpin'
 import { AdCarousel } from '../creative/AdCarousel'
 import { useAdTime } from '../creative/useAdTime'
-import { useAdViewList } from '../creative/useAdViews'
+import { useAdCanBeSeen, useAdViewList } from '../creative/useAdViews'
 import styles from './MovieAdModal.module.css'
 
 const SECONDS = 5
@@ -20,10 +20,12 @@ export default function MovieAdModal() {
 /** What arrives after their time stays away. */
 function MovieAds() {
   const slot = useAdSlotContent(AdLocationCode.MOVIE_AD)
-  const { isReady, onReady, left } = useAdTime(SECONDS)
+  const isUnderSplash = useSplashStands()
+  const { isReady, onReady, left } = useAdTime(SECONDS, !isUnderSplash)
+  const canBeSeen = useAdCanBeSeen()
   const [isSkipped, setSkipped] = useState(false)
   const isOpen = left > 0 && !isSkipped
-  useAdViewList(slot?.ads, isReady && isOpen)
+  useAdViewList(slot?.ads, canBeSeen && isReady && isOpen)
   if (!slot || !isOpen) return null
   const close = () => setSkipped(true)
   return (

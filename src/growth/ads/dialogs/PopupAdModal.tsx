@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
 import { KvModal } from '#/ui/layers/KvModal'
 import { AdButton } from '../creative/AdButton'
-import { useAdView } from '../creative/useAdViews'
+import { useAdViewList } from '../creative/useAdViews'
 import { useCountdown } from '#/core/useCountdown'
 import styles from './PopupAdModal.module.css'
 
@@ -19,7 +19,7 @@ export function PopupAdModal({ placement, seconds = 0, onClose }: Props) {
   const slot = useAdSlotContent(placement)
   const [chance] = useState(Math.random)
   const ad = slot?.ads[Math.floor(chance * slot.ads.length)]
-  useAdView(ad?.adId)
+  useAdViewList(ad && [ad])
 
   const [left] = useCountdown(seconds)
   const isOver = seconds > 0 && left === 0

@@ -1,4 +1,5 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { createPortal } from 'react-dom'
 import type { AdSlot } from '#/data/ads/adSlots'
 import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import { useAdStore } from '#/data/ads/useAdStore'
@@ -10,16 +11,27 @@ import { useAdViewList } from '../creative/useAdViews'
 import styles from './SplashAd.module.css'
 
 const SECONDS = 5
+const LEAVES_MS = 600
 
-const setClosed = (isSplashClosed: boolean) => useAdStore.setState({ isSplashClosed })
-
-/** The ads over everything when the product starts. */
+/** The ads over everything, once after each start of the product. */
 export function SplashAd() {
-  const slot = useAdSlotContent(AdLocationCode.LOADING_PAGE)
-  const isClosed = useAdStore((ads) => ads.isSplashClosed)
-  // The next frame has one of its own.
-  useEffect(() => () => setClosed(false), [])
-  return slot && !isClosed && <Splash slot={slot} onClose={() => setClosed(true)} />
+  const placement = AdLocationCode.LOADING_PAGE
+  const slot = useAdSlotContent(placement)
+  useLayoutEffect(() => useAdStore.setState({ hasSplashCode: true }), [])
+
+  const [isLeaving, setLeaving] = useState(false)
+  useEffect(() => {
+    if (!isLeaving) return
+    const timer = setTimeout(() => setLeaving(false), LEAVES_MS)
+    return () => clearTimeout(timer)
+  }, [isLeaving])
+  const close = () => {
+    useAdStore.getState().closeSlot(placement)
+    setLeaving(true)
+  }
+  if (slot) return <Splash slot={slot} onClose={close} />
+  // The taps of people who could not wait go on for a moment: they must not press what lies below.
+  return isLeaving && createPortal(<div className={styles.shield} />, document.body)
 }
 
 function Splash({ slot, onClose }: { slot: AdSlot; onClose: () => void }) {
@@ -30,7 +42,7 @@ function Splash({ slot, onClose }: { slot: AdSlot; onClose: () => void }) {
       visible
       fullscreen
       closesOnEscape
-      isOverAll
+      isOverAll="always"
       onClose={left ? undefined : onClose}
       style={{ zIndex: 'var(--layer-splash-ad)', background: '#000' }}
     >

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { PageCover } from '#/navigation/pageCover'
 import { answer } from '#/test/answer'
 import { renderAt } from '#/test/renderAt'
 import ImageViewerAdPrompt from './ImageViewerAdPrompt'
@@ -99,6 +100,23 @@ test('beneath the splash ad no time runs out and nothing counts as seen', async 
   expect(seen().sort()).toEqual(['a1', 'a2', 'a3'])
 })
 
+test('an ad that is open when the splash comes late goes on after it, and counts once', async () => {
+  fill('movie_ad')
+  renderAt('/en', <MovieAdModal />)
+  fireEvent.load(screen.getByRole('img'))
+  await countDown(2)
+  expect(button('跳过').textContent).toBe('跳过 3s')
+
+  renderAt('/en', <SplashAd />)
+  fill('movie_ad', 'loading_page')
+  for (const picture of document.querySelectorAll('img')) fireEvent.load(picture)
+  await countDown(20)
+  fireEvent.click(button('跳过广告'))
+  await after(0)
+  expect(button('跳过').textContent).toBe('跳过 3s')
+  expect(backend).toHaveBeenCalledTimes(2)
+})
+
 test('an ad comes after every fifth clip, also when several are passed at once', async () => {
   const move = (by: number) => act(() => useAdStore.getState().recordVideoScroll(by))
   move(3)
@@ -120,7 +138,7 @@ test('an ad comes after every fifth clip, also when several are passed at once',
   expect(backend).toHaveBeenCalledTimes(2)
 })
 
-test('an ad comes with the first picture and the sixth, once each', () => {
+test('an ad comes with the first picture and the sixth, once each and where it can be seen', () => {
   const look = () => act(() => useAdStore.getState().recordImageView())
   fill('image_viewer_promt')
   look()
@@ -129,7 +147,15 @@ test('an ad comes with the first picture and the sixth, once each', () => {
   expect(dialog()).toBeNull()
   first.unmount()
 
-  renderAt('/en', <ImageViewerAdPrompt />)
+  renderAt(
+    '/en',
+    <>
+      <PageCover value={true}>
+        <ImageViewerAdPrompt />
+      </PageCover>
+      <ImageViewerAdPrompt />
+    </>,
+  )
   for (let picture = 2; picture <= 5; picture++) look()
   expect(dialog()).toBeNull()
   look()

@@ -1,20 +1,30 @@
+import { useEffect } from 'react'
+import { reportAdView } from '#/data/ads/reportAd'
 import { useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
 import { listMediaCardShellClassName } from '#/media/list-card/listCardStyles'
 import { AdButton } from '../creative/AdButton'
-import { useAdView } from '../creative/useAdViews'
+import { useAdCanBeSeen } from '../creative/useAdViews'
 import { listAdOrdinalAt } from './listAdPlaces'
 
 interface Props {
   /** The place in the whole list of the item that it stands above. */
   index: number
   placement: AdPlacement
+  /** What the list has reported so far. */
+  seen: Set<string>
 }
 
 /** An ad among the cards of a list; nothing where there are none. */
-export default function ListAdCard({ index, placement }: Props) {
+export default function ListAdCard({ index, placement, seen }: Props) {
   const slot = useAdSlotContent(placement)
   const ad = slot?.ads[listAdOrdinalAt(index) % slot.ads.length]
-  useAdView(ad?.adId)
+  const canBeSeen = useAdCanBeSeen()
+  useEffect(() => {
+    const view = `${index} ${ad?.adId}`
+    if (!ad || !canBeSeen || seen.has(view)) return
+    seen.add(view)
+    reportAdView(ad.adId)
+  }, [ad, index, seen, canBeSeen])
   return (
     slot &&
     ad && (

@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react'
 import { useAdSlotContent, type AdPlacement } from '#/data/ads/useAdSlotContent'
 import type { WaterfallCard } from '#/media/waterfall/WaterfallItem'
-import { lazyAd } from '../lazyAd'
-import { shouldShowListAdAt } from './listAdPlaces'
-
-const ListAdCard = lazyAd(() => import('./ListAdCard'))
+import { useListAds } from './useListAds'
 
 interface Options<T> {
   /** The whole list, in its order. */
@@ -20,13 +17,14 @@ interface Options<T> {
 /** How a waterfall draws its cards, with an ad above some of them. */
 export function useCardsWithAds<T>({ items, placement, gap, draw }: Options<T>) {
   const hasAds = useAdSlotContent(placement) !== null
-  if (!placement || !hasAds) return draw
+  const adAt = useListAds(placement)
+  if (!hasAds) return draw
   return (card: WaterfallCard<T>) => {
-    const index = items.indexOf(card.item)
-    if (!shouldShowListAdAt(index)) return draw(card)
+    const ad = adAt(items.indexOf(card.item))
+    if (!ad) return draw(card)
     return (
       <div style={{ display: 'grid', gap }}>
-        <ListAdCard index={index} placement={placement} />
+        {ad}
         {draw(card)}
       </div>
     )

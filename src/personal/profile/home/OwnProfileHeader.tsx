@@ -7,6 +7,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { afterChanges } from '#/core/requests/optimistic'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useOnceQuiet } from '#/core/requests/useOnceQuiet'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { useFollowChanges } from '#/data/users/followMarks'
 import { syncOwnProfile } from '#/data/users/syncOwnProfile'
@@ -36,7 +37,7 @@ export function OwnProfileHeader() {
   const userId = useCurrentUserId()
   const creditsBalance = useUserStore((session) => session.creditsBalance)
   const { data, reload } = useAnswer(() => afterChanges(syncOwnProfile), userId || null)
-  useFollowChanges(reload)
+  useFollowChanges(useOnceQuiet(reload))
   const profile = data ?? mapStoreUserToProfile(user)
   const facts = profileFacts(profile, user)
 

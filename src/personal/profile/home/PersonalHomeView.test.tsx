@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
@@ -55,4 +56,17 @@ test('whom one follows elsewhere counts here as soon as the server knows', async
   await act(async () => void toggleFollow('9', false))
   agree()
   expect(await screen.findByText('18')).toBeTruthy()
+})
+
+test('whoever signs in at a list and is told of many follows has their figures read once more', async () => {
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+  let reads = 0
+  answer({ 'GET /user-profiles/me': () => ({ userID: 7, followingCount: (reads += 1) }) })
+  draw()
+  await screen.findByText('1')
+  for (let id = 10; id < 26; id++) {
+    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true, count: 0 }))
+  }
+  expect(await screen.findByText('2')).toBeTruthy()
+  expect(reads).toBe(2)
 })

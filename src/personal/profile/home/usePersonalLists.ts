@@ -16,7 +16,7 @@ export function usePersonalLists(activeTab: PersonalTab) {
     'works',
     activeTab,
   )
-  usePostMarks(works.setItems, works.keptAt)
+  usePostMarks(works.setItems, works.keptAt, true)
 
   const favorites = usePersonalList<MixedFavoriteItem>(
     async ({ page, size, signal }) => {
@@ -28,7 +28,7 @@ export function usePersonalLists(activeTab: PersonalTab) {
     activeTab,
     { isGone: isLetGo },
   )
-  usePostMarks(favorites.setItems, favorites.keptAt)
+  usePostMarks(favorites.setItems, favorites.keptAt, true)
 
   const history = usePersonalList<AiGeneration>(
     ({ page, size }) => getAiGenerationHistory({ status: 'completed', page, size }),
