@@ -92,7 +92,7 @@ test('whoever signs in at a list and is told of many follows has their figures r
   draw()
   await screen.findByText('1')
   for (let id = 10; id < 26; id++) {
-    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true, count: 0 }))
+    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true }))
   }
   expect(await screen.findByText('2')).toBeTruthy()
   expect(reads).toBe(2)
