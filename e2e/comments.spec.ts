@@ -1,4 +1,16 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './test'
+
+/** Leads from the feed to the comments on a picture, one of which has many replies. */
+async function openComments(page: Page) {
+  await page.goto('/en/community')
+  await page.getByRole('button', { name: 'Most Liked' }).click()
+  const post = page.getByRole('article').filter({ hasText: 'Green hour' })
+  await post.getByRole('button', { name: /^Comments/ }).click()
+  const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+  const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
+  return { post, viewer, thread }
+}
 
 for (const width of [390, 1280]) {
   test.describe(`${width} px wide`, () => {
@@ -6,16 +18,11 @@ for (const width of [390, 1280]) {
 
     test('a post is commented, and a long thread read to its end', async ({ page, signIn }) => {
       await signIn()
-      await page.goto('/en/community')
-      await page.getByRole('button', { name: 'Most Liked' }).click()
-      const post = page.getByRole('article').filter({ hasText: 'Green hour' })
-      await post.getByRole('button', { name: /^Comments/ }).click()
-      const viewer = page.getByRole('dialog', { name: 'Media viewer' })
+      const { post, viewer, thread } = await openComments(page)
       const field = viewer.getByRole('textbox')
       await expect(field).toBeFocused()
       await expect(viewer.getByRole('heading', { name: '71 comments' })).toBeVisible()
 
-      const thread = viewer.getByRole('article').filter({ hasText: 'Please make a series' }).last()
       const replies = thread.getByRole('listitem')
       for (const count of [10, 15]) {
         await thread.getByRole('button', { name: /^—— Show \d+ replies/ }).click()
@@ -49,6 +56,34 @@ for (const width of [390, 1280]) {
       await expect(post.getByRole('button', { name: 'Comments 72' })).toBeVisible()
     })
 
+    test("a look at a commenter's page loses neither words nor place", async ({ page, signIn }) => {
+      await signIn()
+      const { viewer, thread } = await openComments(page)
+      const replies = thread.getByRole('listitem')
+      await expect(viewer.getByRole('textbox')).toBeFocused()
+      await viewer.getByRole('textbox').fill('For all')
+      await thread.getByRole('button', { name: /Show \d+ replies/ }).click()
+      await expect(replies).toHaveCount(10)
+      await replies.nth(7).getByRole('button', { name: 'Reply' }).click()
+      const answer = thread.getByRole('textbox')
+      await expect(answer).toBeFocused()
+      await answer.fill('Half an ans')
+      const placeOf = async () => Math.round((await answer.boundingBox())!.y)
+      await page.waitForTimeout(500)
+      const place = await placeOf()
+
+      await replies.nth(7).getByRole('button').first().click()
+      await expect(page).toHaveURL(/personal\/user/)
+      await expect(viewer).toBeHidden()
+      await page.goBack()
+      await expect(answer).toHaveValue('Half an ans')
+      await expect(replies.nth(7).getByRole('textbox')).toBeVisible()
+      await expect(viewer.getByRole('textbox').first()).toHaveValue('For all')
+      // Longer than the comments' own link waits before it leads to them.
+      await page.waitForTimeout(500)
+      expect(await placeOf()).toBe(place)
+    })
+
     test('a guest is asked to sign in for writing, and can read without', async ({ page }) => {
       await page.goto('/en/community')
       await page
@@ -65,3 +100,30 @@ for (const width of [390, 1280]) {
     })
   })
 }
+
+test('over the second clip the comments stand open again, with the words', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  const slide = page.locator('[data-video-id]:not([inert]) article:visible')
+  const first = await slide.first().innerText()
+  await page.keyboard.press('ArrowDown')
+  await expect(slide.first()).not.toHaveText(first)
+  await page.getByRole('button', { name: /^Comments/ }).click()
+  const sheet = page.getByRole('dialog', { name: /Comments$/ })
+  const field = sheet.getByRole('textbox')
+  await field.fill('Half a com')
+  const title = await sheet.getByRole('heading').innerText()
+  await sheet.getByRole('article').last().getByRole('button').first().click()
+  await expect(page).toHaveURL(/personal\/user/)
+  await page.goBack()
+  await expect(sheet.getByRole('heading')).toHaveText(title)
+  await expect(field).toHaveValue('Half a com')
+
+  await sheet.getByRole('button', { name: 'Close comments' }).click()
+  await expect(sheet).toBeHidden()
+  await page.getByRole('button', { name: /^Comments/ }).click()
+  await expect(field).toHaveValue('')
+})

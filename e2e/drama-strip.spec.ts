@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { finger } from './finger'
 import { expect, test } from './test'
 
 const EDITOR = '/en/creation/ai-short-drama/create'
@@ -16,27 +17,6 @@ async function middleOf(page: Page, place: number) {
   const box = (await tile(page, place).boundingBox())!
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 }
 }
-
-/** A real finger: the browser decides itself whether it scrolls or presses. */
-async function finger(page: Page) {
-  const devtools = await page.context().newCDPSession(page)
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', point?: Point) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: point ? [point] : [] })
-  let at: Point = { x: 0, y: 0 }
-  return {
-    down: (point: Point) => send('touchStart', (at = point)),
-    async move(to: Point) {
-      const from = at
-      for (const share of [0.1, 0.25, 0.4, 0.55, 0.7, 0.85, 1]) {
-        at = { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }
-        await send('touchMove', at)
-      }
-    },
-    up: () => send('touchEnd'),
-    cancel: () => send('touchCancel'),
-  }
-}
-type Point = { x: number; y: number }
 
 test.describe('with a thumb', () => {
   test.use({ hasTouch: true, isMobile: true })

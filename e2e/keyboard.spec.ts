@@ -209,3 +209,26 @@ test('nothing at the bottom of the screen covers what has the keyboard', async (
     }
   }
 })
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true })
+
+  test('a list at the lower edge of the screen opens where it is tapped', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn()
+    await page.goto('/en/creation/tools/ai-tool?id=1900000000000000001')
+    await page.waitForLoadState('networkidle')
+    const field = page.getByRole('combobox')
+    await field.evaluate((element) => {
+      const scroller = element.closest('.overflow-y-auto')!
+      const { bottom } = scroller.getBoundingClientRect()
+      scroller.scrollTop += element.getBoundingClientRect().bottom - bottom + 16
+    })
+    const { x, y } = (await field.boundingBox())!
+    await page.touchscreen.tap(x + 20, y + 20)
+    await expect(field).toHaveAttribute('aria-expanded', 'true')
+    expect(await field.boundingBox()).toMatchObject({ x, y })
+  })
+})

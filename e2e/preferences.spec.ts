@@ -31,6 +31,30 @@ test('language and region change at once and stay, and the legal texts can be re
   await expect(page.getByRole('article').getByRole('heading').first()).toBeVisible()
 })
 
+test('a step back leads to the pages from before in the language chosen since', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/personal/settings')
+  await page.getByRole('button', { name: 'Language' }).click()
+  await page.getByRole('button', { name: '日本語' }).click()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByRole('heading', { name: '言語' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '設定' })).toBeVisible()
+  await expect(page).toHaveURL('/jp/personal/settings')
+  await page.goForward()
+  await expect(page.getByRole('button', { name: '日本語' })).toBeVisible()
+  await page.goto('/')
+  await expect(page).toHaveURL('/jp/creation')
+
+  // A page that was opened from elsewhere in another language is left as it was.
+  await page.goto('/en/community')
+  await page.goBack()
+  await expect(page).toHaveURL('/jp/creation')
+})
+
 for (const [screen, address] of [
   ['a search', '/community/search?q=cat'],
   ['a tool', '/creation/tools/ai-tool?id=1900000000000000001'],

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { finger } from './finger'
 import { expect, test } from './test'
 
 test.use({ hasTouch: true })
@@ -18,15 +19,10 @@ const playsOn = async (page: Page) => {
 }
 
 async function swipe(page: Page, x: number, y: number, from = { x: 200, y: 450 }) {
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: share === undefined ? [] : [{ x: from.x + x * share, y: from.y + y * share }],
-    })
-  await touch('touchStart', 0)
-  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', share)
-  await touch('touchEnd')
+  const thumb = await finger(page)
+  await thumb.down(from)
+  await thumb.move({ x: from.x + x, y: from.y + y })
+  await thumb.up()
 }
 
 test('a thumb moves from clip to clip, likes, follows and comments', async ({
@@ -204,6 +200,25 @@ test('a swipe to the side turns to the next tab, but not on the seek bar', async
   await expect(selected).toHaveText('Following')
 })
 
+test('a swipe ends although what it began on has gone: the clips took its place', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn()
+  await page.goto('/en/short-video')
+  await playsOn(page)
+  backend.delay('GET /homepage/following-videos', 700)
+  await swipe(page, 150, 0)
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('Following')
+  const thumb = await finger(page)
+  await thumb.down({ x: 195, y: 420 })
+  await thumb.move({ x: 155, y: 420 })
+  await expect(slide(page)).toBeVisible()
+  await thumb.up()
+  await expect.poll(async () => (await slide(page).boundingBox())?.x).toBe(0)
+})
+
 test('the tap that brings the sound never pauses', async ({ page }) => {
   // Told from inside the page: asking from here would count as a gesture.
   await page.addInitScript(() =>
@@ -323,6 +338,31 @@ test('guests who like a comment are asked to sign in', async ({ page }) => {
   await page.getByRole('button', { name: /^Comments/ }).tap()
   await page.getByRole('dialog').getByRole('button', { name: /like/i }).first().tap()
   await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible()
+})
+
+test('a clip that one has liked is still liked on the way back over a page load', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  await page.goto('/en/creation')
+  await page.getByRole('navigation').getByRole('link', { name: 'Feed' }).tap()
+  await playsOn(page)
+  const marks = [/^Likes/, /^Favorites/].map((name) => page.getByRole('button', { name }))
+  const shown = () =>
+    Promise.all(
+      marks.map(async (mark) => [await mark.getAttribute('aria-pressed'), await mark.innerText()]),
+    )
+  const before = await shown()
+  for (const mark of marks) await mark.tap()
+  await expect.poll(shown).not.toContainEqual(before[0])
+  const marked = await shown()
+  await page.getByRole('button', { name: 'open profile' }).tap()
+  await expect(page).toHaveURL(/personal\/user/)
+  await page.reload()
+  await page.goBack()
+  await expect(marks[0]!).toBeVisible()
+  expect(await shown()).toEqual(marked)
 })
 
 test('the way back from a profile leads to the clip that was left', async ({ page, signIn }) => {

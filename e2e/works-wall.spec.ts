@@ -1,3 +1,4 @@
+import { finger } from './finger'
 import { expect, test } from './test'
 
 test('a picture of the wall is liked, answered and left, and the wall stands as it was', async ({
@@ -30,6 +31,22 @@ test('a picture of the wall is liked, answered and left, and the wall stands as 
   await expect(badge).toHaveAttribute('aria-pressed', String(wasLiked !== 'true'))
   expect(await card.boundingBox()).toEqual(before)
   expect(backend.received('GET /gallery')).toHaveLength(asked)
+})
+
+test('a pull ends although the cards have come meanwhile', async ({ page, backend }) => {
+  await page.goto('/en/works-wall')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  backend.delay('GET /gallery', 1500)
+  await page.getByRole('button', { name: 'Latest' }).click()
+  const { x, y } = (await page.getByText('Loading...').boundingBox())!
+  const thumb = await finger(page)
+  await thumb.down({ x: x + 10, y: y + 5 })
+  await thumb.move({ x: x + 10, y: y + 100 })
+  const band = page.getByText('Pull to refresh')
+  await expect(band).toBeVisible()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await thumb.up()
+  await expect(band).toBeHidden()
 })
 
 test('a picture can be looked at closely, and Escape leads back to it', async ({ page }) => {

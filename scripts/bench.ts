@@ -1,6 +1,5 @@
 import { chromium, type Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
-import { asKnownVisitor } from './asKnownVisitor'
 import { benchCards } from './benchCards'
 import { benchChat } from './benchChat'
 import { benchFeed } from './benchFeed'
@@ -11,6 +10,7 @@ import { benchTasks } from './benchTasks'
 import { benchWall } from './benchWall'
 import { browserOptions } from './findBrowser'
 import { seenBy, watchPage } from './watchPage'
+import { openPhone } from './openPhone'
 
 /** Opens the main screens as a cheap phone on a slow line would and prints what that costs. */
 const screens = process.argv.slice(2).length
@@ -54,14 +54,7 @@ const row = (cells: string[]) =>
 row(['screen', 'requests', 'kB', 'content ms', 'blocked ms', 'shift', 'memory MB', 'again ms'])
 
 for (const screen of screens) {
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-    deviceScaleFactor: 2,
-  })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
+  const { context, page, devtools } = await openPhone(browser)
   await devtools.send('Network.enable')
   await devtools.send('Network.emulateNetworkConditions', SLOW_4G)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -71,7 +64,6 @@ for (const screen of screens) {
     requests++
     bytes += encodedDataLength
   })
-  await page.addInitScript(asKnownVisitor)
   await page.addInitScript(watchPage)
   await page.goto(`${backend.url}/en/${screen}`)
   // What it takes to open the screen; later it fetches others ahead.

@@ -1,7 +1,7 @@
 import type { Browser, CDPSession } from '@playwright/test'
 import { startBackend } from '../backend/server'
-import { asKnownVisitor } from './asKnownVisitor'
 import { longestTasks } from './longestTasks'
+import { openPhone } from './openPhone'
 
 const SWIPES = 200
 const PAUSE_MS = 600
@@ -61,15 +61,8 @@ const megabytes = async (devtools: CDPSession) => {
 /** What going through a feed of 250 clips costs a phone at a quarter of this machine's speed. */
 export async function benchSwipes(browser: Browser) {
   const backend = await startBackend({ port: 0, distDir: 'dist', crowded: true })
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
+  const { context, page, devtools } = await openPhone(browser)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(asKnownVisitor)
   await page.goto(`${backend.url}/en/short-video`)
   await page.locator('main video').first().waitFor()
   await page.waitForTimeout(4000)

@@ -1,6 +1,6 @@
 import type { Browser, Locator, Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
-import { asKnownVisitor } from './asKnownVisitor'
+import { openPhone } from './openPhone'
 
 const TAPS = 9
 
@@ -56,14 +56,7 @@ async function press(button: Element, [selector, text]: Tap['shows']) {
 /** From a tap to the next screen's first frame, with its code at hand, at a quarter of this machine's speed. */
 export async function benchTaps(browser: Browser) {
   const backend = await startBackend({ port: 0, distDir: 'dist' })
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
-  await page.addInitScript(asKnownVisitor)
+  const { context, page, devtools } = await openPhone(browser)
   const figures: string[] = []
   for (const { name, on, what, shows } of taps) {
     const times: number[] = []

@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
 import { startBackend } from '../backend/server'
-import { asKnownVisitor } from './asKnownVisitor'
 import { seenBy, watchPage } from './watchPage'
+import { openPhone } from './openPhone'
 
 const WORKS = 500
 
@@ -32,15 +32,8 @@ const stepBack = (page: Page) =>
 /** What a works wall of 500 items costs a phone at a quarter of this machine's speed. */
 export async function benchWall(browser: Browser) {
   const backend = await startBackend({ port: 0, distDir: 'dist', crowded: true })
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-  })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
+  const { context, page, devtools } = await openPhone(browser)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(asKnownVisitor)
   await page.goto(`${backend.url}/en/works-wall?type=image`)
   await page.locator('article').first().waitFor()
   await page.waitForTimeout(5000)

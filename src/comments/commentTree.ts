@@ -31,7 +31,9 @@ export const insertRepliesInTree = (
 ) =>
   changeInTree(tree, id, ({ replies, replyCount }) => {
     const others = replies.filter((known) => loaded.every((reply) => reply.id !== known.id))
-    const all = [...others.slice(0, place), ...loaded, ...others.slice(place)]
+    // One that is shown already may have been liked while the page was on its way.
+    const page = loaded.map((reply) => replies.find(({ id }) => id === reply.id) ?? reply)
+    const all = [...others.slice(0, place), ...page, ...others.slice(place)]
     return { replies: all, replyCount: Math.max(replyCount, all.length) }
   })
 

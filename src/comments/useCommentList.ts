@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, type RefObject } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { useAnswer } from '#/core/requests/useAnswer'
 import type { CommunityComment } from '#/data/comments/commentApi'
@@ -23,16 +23,30 @@ interface Options {
   load: () => Promise<ApiResponse<CommunityComment[]>>
   /** Left out where all replies come with their comment. */
   loadReplies?: (commentId: string, page: number) => Promise<ApiResponse<CommunityComment[]>>
+  /** Threads that a load opens at once, with the number of replies that they show. */
+  opened: RefObject<Record<string, number>>
   labels: CommentTimeLabels
   context: CommentMapContext
 }
 
 /** The comments that are shown, and which of their threads are folded. */
-export function useCommentList({ key, load, loadReplies, labels, context }: Options) {
+export function useCommentList(options: Options) {
+  const { key, load, loadReplies, opened, labels, context } = options
+  const withOpened = async (comment: CommentItem): Promise<CommentItem> => {
+    const count = opened.current[comment.id] ?? 0
+    if (!loadReplies || comment.replies.length >= count) return comment
+    const pages = Array.from({ length: Math.ceil(count / REPLIES_PER_PAGE) }, (_, at) => at + 1)
+    const answers = await Promise.all(pages.map((page) => loadReplies(comment.id, page)))
+    if (!answers.every(({ success }) => success)) return comment
+    const loaded = answers.flatMap(({ data }) => data ?? [])
+    return { ...comment, replies: mapCommentList(loaded, labels, context) }
+  }
   const { data, loading, error, setData, reload } = useAnswer<Thread>(async () => {
     const answer = await load()
-    const comments = mapCommentList(answer.data ?? [], labels, context)
-    return { ...answer, data: { ...NONE, comments } }
+    const listed = mapCommentList(answer.data ?? [], labels, context)
+    const comments = await Promise.all(listed.map(withOpened))
+    const expanded = Object.fromEntries(Object.keys(opened.current).map((id) => [id, true]))
+    return { ...answer, data: { ...NONE, comments, expanded } }
   }, key)
   const thread = data ?? NONE
 
@@ -78,3 +92,5 @@ export function useCommentList({ key, load, loadReplies, labels, context }: Opti
 
   return { ...thread, loading, failed: error !== null, reload, changeComments, toggleReplies, add }
 }
+
+export type CommentListState = ReturnType<typeof useCommentList>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import type { ApiResponse } from '#/core/http/apiResponse'
 import { isRecord } from '#/core/isRecord'
 import { idOf, type RecordId } from '#/core/normalizeIdText'
@@ -6,11 +6,12 @@ import type { SessionUser } from '#/core/session/useUserStore'
 import { useBusy } from '#/core/requests/useBusy'
 import type { CommunityComment } from '#/data/comments/commentApi'
 import { resolveUserCommentAvatar, resolveUserCommentDisplayName } from '#/ui/people/userDisplay'
-import { mapCommentItem } from './commentItem'
+import { mapCommentItem, type CommentItem } from './commentItem'
 import { resolveReplyTarget } from './commentTree'
 import { useAuditedCommentSubmit } from './useAuditedCommentSubmit'
 import type { CommentThreadLabels, CommentTimeLabels } from './useCommentLabels'
 import { useCommentList } from './useCommentList'
+import { useCommentTexts, useThreadReturn } from './useCommentTexts'
 
 export interface CommentThreadOptions {
   /** False while the comments cannot be seen yet. */
@@ -74,6 +75,8 @@ export function useCommentThread(
   const currentUserAvatar = resolveUserCommentAvatar(currentUser)
   const { loadReplies } = source
 
+  const left = useThreadReturn(id)
+  const opened = useRef(left?.opened ?? {})
   const list = useCommentList({
     // Only what the thread shows of the viewer: a new coin balance must not fold what is being read.
     key:
@@ -85,13 +88,21 @@ export function useCommentThread(
         : null,
     load: () => source.load(id),
     loadReplies: loadReplies && ((commentId, page) => loadReplies(id, commentId, page)),
+    opened,
     labels,
     context,
   })
 
-  const [sectionCommentInput, setSectionCommentInput] = useState('')
-  const [replyInput, setReplyInput] = useState('')
-  const [replyingToCommentId, setReplyingToCommentId] = useState<string | null>(null)
+  const { replyingTo, replyTo, ...texts } = useCommentTexts(id, left, list, () =>
+    options.resolveCommentsScrollEl?.(),
+  )
+  // Comments that are read anew, after a sign-in for example, are folded, but not over an answer in the making.
+  useEffect(() => {
+    if (list.loading || list.failed) return
+    const isAnswered = (comment: CommentItem) => comment.id === replyingTo
+    const thread = list.comments.find(({ replies }) => replies.some(isAnswered))
+    opened.current = thread ? { [thread.id]: thread.replies.length } : {}
+  }, [list.comments, list.loading, list.failed, replyingTo])
   const [commentSubmitting, runSubmit] = useBusy()
   const submitAudited = useAuditedCommentSubmit()
 
@@ -109,30 +120,18 @@ export function useCommentThread(
     scrollCommentsListToBottom(now.current.resolveCommentsScrollEl?.())
   }, [list.comments, list.loading])
 
-  const clearReplyState = () => {
-    setReplyingToCommentId(null)
-    setReplyInput('')
-  }
-  useEffect(() => {
-    if (id) return
-    setReplyingToCommentId(null)
-    setReplyInput('')
-    setSectionCommentInput('')
-  }, [id])
-
   const handleReplyToComment = (commentId: string) => {
-    const isOpen = commentId === replyingToCommentId
-    setReplyingToCommentId(isOpen ? null : commentId)
-    setReplyInput('')
+    const isOpen = commentId === replyingTo
+    replyTo(isOpen ? null : commentId)
     if (!isOpen) setTimeout(scrollToReplyComposer, 50, commentId)
   }
 
   const submitComment = async (given: SubmitCommentOptions = {}) => {
     const { isReply = false, targetCommentId } = given
     if (!requireAuth() || !id) return
-    const typed = isReply ? replyInput : sectionCommentInput
+    const typed = isReply ? texts.reply : texts.comment
     const target = resolveReplyTarget(list.comments, isReply ? targetCommentId : null)
-    const { parentCommentId: parentId = isReply ? target.parentId : replyingToCommentId } = given
+    const { parentCommentId: parentId = isReply ? target.parentId : replyingTo } = given
     const words = typed.trim()
     const text = words && !words.startsWith(target.mention) ? target.mention + words : words
     const userID = currentUser?.id
@@ -141,13 +140,12 @@ export function useCommentThread(
     await runSubmit(async () => {
       const answer = await submitAudited(text, () => source.create(id, userID, text, parentId))
       if (!answer) return
-      const setInput = isReply ? setReplyInput : setSectionCommentInput
-      setInput((shown) => (shown === typed ? '' : shown))
+      texts.clearSent(isReply ? 'reply' : 'comment', typed)
       if (!parentId) now.current.onTopLevelCommentCreated?.(id)
 
       // Another post may be open by now, or another person signed in.
       if (now.current.id !== id || idOf(now.current.currentUser) !== idOf(currentUser)) return
-      setReplyingToCommentId(null)
+      replyTo(null)
       const record = { userID, content: text, ...(isRecord(answer.data) && answer.data) }
       const created = mapCommentItem(record, 0, labels, context)
       if (created.isLocal) created.id = `local-${id}-${Date.now()}`
@@ -157,26 +155,28 @@ export function useCommentThread(
   }
 
   return {
+    /** Somebody has stepped back to it. */
+    isReturn: left !== null,
     comments: list.comments,
     commentLoading: id !== '' && list.loading,
     /** The comments could not be had: `loadComments` asks again. */
     commentsFailed: list.failed,
     loadComments: list.reload,
-    sectionCommentInput,
-    setSectionCommentInput,
-    replyInput,
-    setReplyInput,
+    sectionCommentInput: texts.comment,
+    setSectionCommentInput: texts.setComment,
+    replyInput: texts.reply,
+    setReplyInput: texts.setReply,
     commentSubmitting,
     expandedReplyThreads: list.expanded,
     loadingReplyThreads: list.loadingReplies,
-    replyingToCommentId,
+    replyingToCommentId: replyingTo,
     threadLabels: options.threadLabels,
     replyComposerPlaceholder: options.placeholder,
     currentUserAvatar,
     submitComment,
     handleReplyToComment,
     handleToggleExpandReplies: list.toggleReplies,
-    clearReplyState,
+    clearReplyState: () => replyTo(null),
     changeComments: list.changeComments,
   }
 }

@@ -1,5 +1,6 @@
-import { formatCount, parseCount } from '#/core/format/formatCount'
+import { formatCount } from '#/core/format/formatCount'
 import { normalizeIdText, type RecordId } from '#/core/normalizeIdText'
+import { readCount } from '#/core/readRecord'
 import { optimistic, useSendingTest } from '#/core/requests/optimistic'
 import {
   buildCreatePostCommentParams,
@@ -78,7 +79,7 @@ export function usePostCommentThread({
     const comment = findCommentInTree(thread.comments, commentId)
     if (!comment) return
     const { isLiked, likes } = comment
-    const count = Math.max(0, parseCount(likes) + (isLiked ? -1 : 1))
+    const count = Math.max(0, (readCount(likes) ?? 0) + (isLiked ? -1 : 1))
     const show = (patch: Partial<CommentItem>) =>
       changeComments((comments) => updateCommentLikeInTree(comments, commentId, patch))
     await optimistic({

@@ -45,7 +45,7 @@ export default function CreationHomePage() {
   const locale = useLocale()
   const t = useTexts('creation')
   const container = useRef<HTMLDivElement>(null)
-  const sentinel = useRef<HTMLDivElement>(null)
+  const rowsBox = useRef<HTMLDivElement>(null)
 
   const { slides, loading: bannerLoading } = useHomeSlides(locale)
   const { corePlays, templates, refresh } = useHomeLists(locale)
@@ -57,7 +57,7 @@ export default function CreationHomePage() {
 
   const { isRevealed, reveal } = useReveal({
     container,
-    sentinel,
+    place: rowsBox,
     isReady: !corePlays.loading,
   })
   const isScrolling = useHomeScroll(container, {
@@ -127,19 +127,20 @@ export default function CreationHomePage() {
           )}
           {isEmpty && <ScreenState is="error" onRetry={() => void refresh()} />}
           <CheckinBanner locale={locale} isFirstLoad={isFirstLoad} />
-          <div ref={sentinel} className={styles.sentinel} />
-          {isRevealed && (
-            <BrowserOnly fallback={rowsPlace}>
-              <HotTemplateExpandedSection
-                moreLabel={t('viewMore')}
-                categories={rows}
-                scrollRootRef={container}
-                isScrolling={isScrolling}
-                onItemClick={({ id }) => links.openTool(id, templates.list)}
-                onMoreClick={links.openCategory}
-              />
-            </BrowserOnly>
-          )}
+          <div ref={rowsBox} className={styles.rows}>
+            {isRevealed && (
+              <BrowserOnly fallback={rowsPlace}>
+                <HotTemplateExpandedSection
+                  moreLabel={t('viewMore')}
+                  categories={rows}
+                  scrollRootRef={container}
+                  isScrolling={isScrolling}
+                  onItemClick={({ id }) => links.openTool(id, templates.list)}
+                  onMoreClick={links.openCategory}
+                />
+              </BrowserOnly>
+            )}
+          </div>
         </div>
       </div>
       <BrowserOnly>

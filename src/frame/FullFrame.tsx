@@ -30,7 +30,6 @@ if (isWideWindow()) loadSidebar().catch(() => {})
 const DailyCheckinModal = lazyLayer(() => import('#/credits/DailyCheckinModal'))
 const FrameAds = lazyAd(() => import('#/growth/ads/FrameAds'))
 const OrderFollowUp = lazyExtra(() => import('#/credits/orders/OrderFollowUp'))
-const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const AppUpdateModal = lazyExtra(() => import('#/growth/AppUpdateModal'))
 
 /** The frame of all ordinary pages, with the global pieces of every area. */
@@ -66,10 +65,7 @@ export function FullFrame({ children }: { children: ReactNode }) {
             </div>
           </main>
           <MobileBottomTabBar />
-          <BrowserOnly>
-            <NewVisitorPieces />
-            {isNativeShell() && <AppUpdateModal />}
-          </BrowserOnly>
+          <BrowserOnly>{isNativeShell() && <AppUpdateModal />}</BrowserOnly>
           <WhenFirst wanted={isCheckinOpen} onClose={hideCheckin}>
             <DailyCheckinModal />
           </WhenFirst>

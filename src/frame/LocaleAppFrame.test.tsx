@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUIStore } from '#/core/useUIStore'
@@ -59,6 +59,15 @@ test('what is written stays for who signs in or only has to do so again, and goe
   expect(after(expireAuth)).toBe('My secret')
   expect(after(() => setAuth({ id: 8 }, 'c'))).toBe('')
   expect(after(clearAuth)).toBe('')
+})
+
+test('an invitation is offered once, not again to who logs out', async () => {
+  open('/en/creation?inviteCode=FRIEND01')
+  const ui = useUIStore.getState
+  await waitFor(() => expect(ui().isLoginModalOpen).toBe(true))
+  act(ui().hideLoginModal)
+  await act(async () => useUserStore.getState().clearAuth())
+  expect(ui().isLoginModalOpen).toBe(false)
 })
 
 test('a window is wide from 1024 px on', () => {

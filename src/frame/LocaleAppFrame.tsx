@@ -14,17 +14,18 @@ import { FullFrame } from './FullFrame'
 import { ReducedFrame } from './ReducedFrame'
 import { SessionModals } from './session/SessionModals'
 import { SessionSync } from './session/SessionSync'
+import { usePageLanguage } from './usePageLanguage'
 import { useSingleTaps } from './useSingleTaps'
 import {
   useDesktopFlag,
   useFocusAboveTabBar,
   useFocusOnNewPage,
-  usePageLanguage,
   useWindowAtTop,
 } from './useFrameEffects'
 
 const NativeShellEffects = lazyExtra(() => import('./native/NativeShellEffects'))
 const PageTrackers = lazyExtra(() => import('./PageTrackers'))
+const NewVisitorPieces = lazyExtra(() => import('./NewVisitorPieces'))
 const GroupChatSocketBridge = lazyExtra(() => import('#/group-chat/GroupChatSocketBridge'))
 
 ensureInSiteHistoryTracking()
@@ -53,6 +54,7 @@ export function LocaleAppFrame({ children }: { children: ReactNode }) {
       <BrowserOnly>
         {isNativeShell() && <NativeShellEffects />}
         <PageTrackers />
+        {!isReduced && <NewVisitorPieces />}
       </BrowserOnly>
       <SessionSync />
       <ActivityStatusLoader />

@@ -1,6 +1,4 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
-import { languageTag, LOCALE_STORAGE_KEY, type Locale } from '#/core/language/locale'
-import { safeLocal } from '#/core/safeStorage'
 import { useUIStore } from '#/core/useUIStore'
 import { focusStart } from '#/ui/layers/useFocusInside'
 
@@ -8,14 +6,6 @@ const DESKTOP_PX = 1024
 
 function scrollWindowToTop() {
   if (window.scrollY > 0) window.scrollTo(0, 0)
-}
-
-/** The next visit to "/" leads to the language last seen; screen readers and fonts go by the page's. */
-export function usePageLanguage(locale: Locale) {
-  useEffect(() => {
-    safeLocal.set(LOCALE_STORAGE_KEY, locale)
-    document.documentElement.lang = languageTag(locale)
-  }, [locale])
 }
 
 export const isWideWindow = () => typeof window !== 'undefined' && window.innerWidth >= DESKTOP_PX
@@ -70,16 +60,19 @@ export function useFocusOnNewPage(path: string) {
 
 /**
  * What the Tab key reaches in a list stands clear of the tab bar. Firefox scrolls it into view without
- * a thought of `scroll-padding`.
+ * a thought of `scroll-padding`. Nothing moves under a finger, or when the window is looked at again.
  */
 export function useFocusAboveTabBar() {
   useEffect(() => {
-    // Older browsers throw at a selector that they don't know, and need no help.
-    if (!window.CSS?.supports?.('selector(:focus-visible)')) return
+    let isByTab = false
+    const note = ({ type, key }: KeyboardEvent) => {
+      isByTab = type === 'keydown' && key === 'Tab'
+    }
     const clear = ({ target }: FocusEvent) => {
       const element = target as HTMLElement
-      const scroller = element.closest('.overflow-y-auto')
-      if (!scroller || !element.matches(':focus-visible')) return
+      const scroller = isByTab && element.closest('.overflow-y-auto')
+      isByTab = false
+      if (!scroller) return
       const free = parseFloat(getComputedStyle(scroller).scrollPaddingBottom) || 0
       const { top, bottom } = element.getBoundingClientRect()
       const frame = scroller.getBoundingClientRect()
@@ -87,7 +80,13 @@ export function useFocusAboveTabBar() {
       // Never so far that its start is hidden instead.
       if (hidden > 0) scroller.scrollTop += Math.min(hidden, Math.max(0, top - frame.top))
     }
+    document.addEventListener('keydown', note, true)
+    document.addEventListener('keyup', note, true)
     document.addEventListener('focusin', clear)
-    return () => document.removeEventListener('focusin', clear)
+    return () => {
+      document.removeEventListener('keydown', note, true)
+      document.removeEventListener('keyup', note, true)
+      document.removeEventListener('focusin', clear)
+    }
   }, [])
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { useAdStore } from '#/data/ads/useAdStore'
+import { announceMark } from '#/data/engagement/markChanges'
 import { usePostEngagementStore } from '#/data/engagement/usePostEngagementStore'
 import { answer, json, refusal } from '#/test/answer'
 import { fakeIntersections } from '#/test/fakeIntersections'
@@ -61,6 +62,14 @@ test('a post shows its pictures only, with its words, its author and its tool', 
   expect(router.state.location.search).toBe('?id=7')
 })
 
+test('a post that its author edits meanwhile shows the new words', async () => {
+  open('source=plaza-feed&mimeType=image&startId=12')
+  await screen.findByRole('heading', { name: 'Dunes' })
+  act(() => announceMark({ kind: 'edit', id: '12', content: 'Rain\nDay 42', isPublic: true }))
+  expect(screen.getByRole('heading', { name: 'Rain' })).toBeTruthy()
+  expect(screen.getByText('Day 42')).toBeTruthy()
+})
+
 test('a like that is refused is taken back here and on the cards of lists', async () => {
   const page = open('source=plaza-feed&mimeType=image&startId=12', {
     routes: { 'POST /posts/12/like': () => json(refusal(500, 'No'), 500) },
@@ -86,6 +95,42 @@ test('whoever signs in sees a like of their own, not that of the one before', as
   isLiked = false
   await act(async () => useUserStore.getState().setAuth({ id: 2 }, 'another'))
   expect(await pressed()).toBe('false')
+})
+
+test.each([
+  ['post', 'source=plaza-feed&mimeType=image&startId=12', /Likes/],
+  ['work', 'source=works-wall&mimeType=image&startId=9', /Favorites/],
+])('a heart given to a %s right after signing in stays on a slow line', async (_, query, name) => {
+  let isSlow = false
+  let isOn = false
+  const waiting: (() => void)[] = []
+  /** As the server knows it when it is asked. */
+  const slowly = (read: () => object) => () => {
+    const record = read()
+    return isSlow ? new Promise((resolve) => waiting.push(() => resolve(record))) : record
+  }
+  const turnOn = () => {
+    isOn = true
+  }
+  open(query, {
+    signedIn: false,
+    routes: {
+      'GET /posts/12': slowly(() => ({ ...post, isLiked: isOn })),
+      'POST /posts/12/like': turnOn,
+      'GET /gallery/9': slowly(() => ({ id: 9, mediaMetadata: [{ fileURL: '/w.webp' }] })),
+      'GET /gallery/9/favorite': slowly(() => ({ isFavorited: isOn })),
+      'POST /gallery/9/favorite': turnOn,
+    },
+  })
+  const heart = await screen.findByRole('button', { name })
+  isSlow = true
+  await act(async () => useUserStore.getState().setAuth({ id: 1 }, 'token'))
+  await act(async () => fireEvent.click(heart))
+  expect(isOn).toBe(true)
+  while (waiting.length) {
+    await act(async () => waiting.shift()!())
+    expect(heart.getAttribute('aria-pressed')).toBe('true')
+  }
 })
 
 test('guests are asked to sign in: by the dialog for a post, by the drawer for a work', async () => {

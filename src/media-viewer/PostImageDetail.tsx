@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { useCommentLabels } from '#/comments/useCommentLabels'
 import { usePostCommentThread } from '#/comments/usePostCommentThread'
 import { normalizeIdText } from '#/core/normalizeIdText'
-import { useIsSending } from '#/core/requests/optimistic'
+import { unlessChanged, useIsSending } from '#/core/requests/optimistic'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { mayMarkPosts } from '#/core/session/useSignInGate'
 import { useCurrentUserId } from '#/core/session/currentUser'
@@ -56,7 +56,7 @@ export default function PostImageDetail({ postId: id, ...props }: Props) {
 
   const userId = useCurrentUserId()
   const { data, loading, setData, reload } = useAnswer(
-    () => getPostById(id),
+    () => unlessChanged(() => getPostById(id)),
     id ? JSON.stringify([id, userId]) : null,
     // Signing in asks anew, for that person's own marks; the pictures stay.
     (before) => (normalizeIdText(before?.id) === id ? before : null),

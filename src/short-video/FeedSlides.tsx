@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isSignedIn, useUserStore } from '#/core/session/useUserStore'
 import { useSplashIsOver } from '#/data/ads/useSplashIsOver'
-import { announceComment, useMarkChanges } from '#/data/engagement/markChanges'
+import { announceComment } from '#/data/engagement/markChanges'
 import { useMarksAfterSignIn } from '#/data/engagement/useMarksAfterSignIn'
 import { markPostViewed } from '#/data/posts/postApi'
 import { readPostMarks } from '#/data/posts/postMarks'
@@ -10,8 +10,8 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { consumeShortDramaHandoff, noteReturnPlace, takeReturnPlace } from './drama/dramaPlace'
 import { useOpenShortDramaViewer } from './drama/useOpenShortDramaViewer'
-import { FeedSlide, type FeedChanges } from './FeedSlide'
-import { useFeedLeaving } from './feed/feedReturn'
+import { FeedSlide } from './FeedSlide'
+import { useFeedLeaving, type OpenedSheet } from './feed/feedReturn'
 import type { ShortVideoFeedItem } from './feed/shortVideoItem'
 import type { ShortVideoFeedState } from './feed/useShortVideoFeed'
 import { ShortVideoSeekBar } from './pager/ShortVideoSeekBar'
@@ -40,14 +40,18 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   const isDramaTab = variant === 'tab' && Boolean(props.isShortDramaTab)
 
   const [resume] = useState(() => ({
+    id: startId ?? items[0]?.id,
     at:
       (isSeries && consumeShortDramaHandoff(props.dramaTagId ?? '', props.episodeNumber)) ||
       resumeAt,
   }))
   const startTimeOf = (id: string) => {
     const { at } = resume
-    resume.at = undefined
-    return at ?? (isDramaTab ? takeReturnPlace(id) : undefined)
+    if (at && id === resume.id) {
+      resume.at = undefined
+      return at
+    }
+    return isDramaTab && id === activeId ? takeReturnPlace(id) : undefined
   }
   const pager = useSlidePager({
     items,
@@ -81,29 +85,20 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
   }, [activeId, isPanelActive, signedIn])
 
   // It belongs to its slide: moving on leaves it behind.
-  const [opened, setOpened] = useState<{ sheet: 'comments' | 'episodes'; id: string } | null>(
-    props.focusComments && startId ? { sheet: 'comments', id: startId } : null,
+  const [opened, setOpened] = useState<OpenedSheet | null>(
+    props.focusComments && startId
+      ? { sheet: 'comments', id: startId }
+      : (feed.left?.opened ?? null),
   )
-  const sheet = isPanelActive && opened?.id === activeId ? opened.sheet : null
+  const ownSheet = opened?.id === activeId ? opened.sheet : null
+  const sheet = isPanelActive ? ownSheet : null
   const closeSheet = () => setOpened(null)
   const tellSheet = useEffectEvent((isOpen: boolean) => props.onSheetChange?.(isOpen))
   useEffect(() => tellSheet(sheet !== null), [sheet])
 
-  const [changes, setChanges] = useState<FeedChanges>(
-    feed.left?.changes ?? { follows: {}, comments: {} },
-  )
-  useMarkChanges((change) => {
-    const { kind, id } = change
-    if (kind === 'follow')
-      setChanges((now) => ({ ...now, follows: { ...now.follows, [id]: change.isOn } }))
-    if (kind === 'comment')
-      setChanges((now) => ({ ...now, comments: { ...now.comments, [id]: change.count } }))
-  }, feed.left?.savedAt)
-  useFeedLeaving(feed, { activeId, changes }, isChosen)
-  const addComment = (id: string) => {
-    const item = items.find((one) => one.id === id)
-    if (item) announceComment(id, changes.comments[id] ?? item.comments)
-  }
+  useFeedLeaving(feed, { activeId, opened }, isChosen)
+  const addComment = (id: string) =>
+    announceComment(id, items.find((one) => one.id === id)?.comments)
 
   const openSeries = useOpenShortDramaViewer(videoElementIdPrefix, props.homepageTabUrl)
   const dramaOf = (item: ShortVideoFeedItem) => {
@@ -125,7 +120,6 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
           <FeedSlide
             {...playback}
             item={item}
-            changes={changes}
             onFollowingUsersChanged={props.onFollowingUsersChanged}
             canOpenAuthor={!props.disableAuthorProfileNavigation}
             isCommentOpen={sheet === 'comments' && playback.isActiveSlide}
@@ -140,7 +134,8 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
       )}
       <WhenFirst wanted={sheet === 'comments'} onClose={closeSheet}>
         <PostCommentSheet
-          item={sheet === 'comments' ? activeItem : undefined}
+          open={sheet === 'comments'}
+          item={ownSheet === 'comments' ? activeItem : undefined}
           canOpenAuthor={!props.disableAuthorProfileNavigation}
           onClose={closeSheet}
           onCommentCreated={addComment}

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createMemoryRouter, Route, RouterProvider, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
-import { announceMark } from '#/data/engagement/markChanges'
+import { announceMark, type MarkChange } from '#/data/engagement/markChanges'
 import { toggleFollow } from '#/data/users/followMarks'
 import { NavigationTransitionProvider } from '#/navigation/NavigationTransition'
 import { answer, json, refusal } from '#/test/answer'
@@ -63,7 +63,11 @@ test.each(['clip', 'profile'])('a follow in the %s is there on the way back', as
   expect(screen.getByRole('button', { name: 'Unfollow' })).toBeTruthy()
 })
 
-test('in the place of a clip that was deleted meanwhile stands the next one', async () => {
+test.each<[string, MarkChange, string]>([
+  ['was deleted', { kind: 'deletion', id: '2' }, 'Clip 3'],
+  ['was hidden', { kind: 'edit', id: '2', content: 'New', isPublic: false }, 'Clip 3'],
+  ['got new words', { kind: 'edit', id: '2', content: 'New', isPublic: true }, 'New'],
+])('when a clip %s meanwhile, its place shows it', async (_, change, shown) => {
   const clip = (id: number) => ({
     id,
     caption: `Clip ${id}`,
@@ -82,9 +86,9 @@ test('in the place of a clip that was deleted meanwhile stands the next one', as
   fireEvent.keyDown(window, { key: 'ArrowDown' })
   expect(inView()).toContain('Clip 2')
   await act(() => router.navigate('/en/personal'))
-  announceMark({ kind: 'deletion', id: '2' })
+  announceMark(change)
   await act(() => router.navigate(-1))
-  expect(inView()).toContain('Clip 3')
+  expect(inView()).toContain(shown)
 })
 
 test('a sound that is opened from a list plays behind its cover, and the keyboard can pause it', async () => {
@@ -99,4 +103,29 @@ test('a sound that is opened from a list plays behind its cover, and the keyboar
   expect(player.getAttribute('src')).toContain('/rain.mp3')
   expect(player.getAttribute('poster')).toContain('/rain.webp')
   expect(screen.getByRole('button', { name: 'Pause' })).toBeTruthy()
+})
+
+test('only the clip that was opened goes on where it was left, also when it loads last', async () => {
+  const clip = (id: number) => ({
+    id,
+    episodeNumber: id,
+    mediaFiles: [{ fileURL: `/${id}.mp4`, mimeType: 'video/mp4' }],
+  })
+  answer({ 'GET /dramas/5/episodes': [clip(1), clip(2)] })
+  renderAt(
+    '/en/short-drama-viewer',
+    <ShortVideoFeedPanel
+      variant="viewer"
+      source="drama-episodes"
+      dramaTagId="5"
+      episodeNumber={1}
+      initialPlaybackTime={12.5}
+    />,
+  )
+  await waitFor(() => expect(document.querySelectorAll('video')).toHaveLength(2))
+  fireEvent.keyDown(window, { key: 'ArrowDown' })
+  const [first, second] = document.querySelectorAll('video')
+  fireEvent.loadedMetadata(second!)
+  fireEvent.loadedMetadata(first!)
+  expect([first!.currentTime, second!.currentTime]).toEqual([12.5, 0])
 })

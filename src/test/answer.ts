@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-export const envelope = (data: unknown, pagination?: object) => ({
+export const envelope = <T>(data: T, pagination?: object) => ({
   success: true,
   data,
   meta: {

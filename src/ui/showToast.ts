@@ -31,6 +31,7 @@ export function showToast(kind: ToastKind, text: string) {
   toast.className = `${styles.toast} ${styles[kind]}`
   toast.setAttribute('role', 'alert')
   const words = document.createElement('span')
+  words.className = 'clamped'
   words.textContent = text
   toast.textContent = ''
   toast.append(words)

@@ -168,3 +168,37 @@ test('who steps back from a tool finds the wall as it was, without a request', a
   await act(() => router.navigate('/en/works-wall?type=image&sort=latest'))
   expect(lists()).toHaveLength(2)
 })
+
+test.each(['image', 'video'])(
+  'a step back from a tool finds the %s that led there',
+  async (type) => {
+    fakeIntersections()
+    useUserStore.getState().setAuth({ id: 1 }, 'token')
+    const works = [1, 2, 3].map((id) => work(id, { contentType: type, prompt: `Hill ${id}` }))
+    answer({ 'GET /gallery': works, 'GET /gallery/2': works[1] })
+    const router = createMemoryRouter(
+      [
+        { path: '/en/works-wall', element: wall },
+        { path: '/en/creation/tools/ai-tool', element: <p>The tool</p> },
+      ],
+      { initialEntries: [`/en/works-wall?type=${type}&sort=hot`] },
+    )
+    render(<RouterProvider router={router} />)
+    const name = type === 'image' ? 'Work 2' : 'Work 1'
+    fireEvent.click((await card(name)).getByRole('button', { name }))
+    await screen.findByText(type === 'image' ? 'Hill 2' : 'Hill 1')
+    if (type === 'video') fireEvent.keyDown(window, { key: 'ArrowDown' })
+    const inView = () =>
+      document.querySelector('[role="dialog"] [data-video-id]:not([inert])') ??
+      screen.getByRole('dialog')
+    expect(inView().textContent).toContain('Hill 2')
+    fireEvent.click(within(inView() as HTMLElement).getByRole('button', { name: 'Try This' }))
+    await screen.findByText('The tool')
+    await act(() => router.navigate(-1))
+    await screen.findByRole('dialog')
+    expect(inView().textContent).toContain('Hill 2')
+
+    fireEvent.click(screen.getByRole('button', { name: /back/i }))
+    expect(screen.queryByRole('dialog')).toBeNull()
+  },
+)

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { localePath, useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
@@ -13,6 +13,7 @@ import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import { PagedItems } from '#/ui/lists/PagedItems'
 import { PullToRefresh } from '#/ui/lists/PullToRefresh'
+import { useOpened } from '#/navigation/handoff/useOpened'
 import { useTrySameStyle } from '#/navigation/useTrySameStyle'
 import { useWallFilter } from './wall/useWallFilter'
 import { useWorksWall } from './wall/useWorksWall'
@@ -36,12 +37,17 @@ export default function WorksWallPage() {
   const trySameStyle = useTrySameStyle()
   const isDesktop = useUIStore((ui) => ui.isDesktop)
 
-  const [opened, setOpened] = useState<GalleryFeedItem | null>(null)
-  const close = useCallback(() => setOpened(null), [])
-  const open = useCallback((item: GalleryFeedItem) => {
-    if (!item.isVideo) useAdStore.getState().recordImageView()
-    setOpened(item)
-  }, [])
+  // In another language the list loads anew: nothing is there yet to be shown over it.
+  const openedKey = filter.isKnown ? `opened work in ${locale}` : null
+  const [opened, setOpened] = useOpened<GalleryFeedItem>(openedKey)
+  const close = useCallback(() => setOpened(null), [setOpened])
+  const open = useCallback(
+    (item: GalleryFeedItem) => {
+      if (!item.isVideo) useAdStore.getState().recordImageView()
+      setOpened(item)
+    },
+    [setOpened],
+  )
 
   // The code behind the cards comes ahead of the tap; that of pictures comes with the media viewer's.
   const hasItems = list.items.length > 0

@@ -23,6 +23,12 @@ export const wordSpace = (locale: string) => (/^(zh|jp)/.test(locale) ? '' : ' '
 /** `localePath('en', '/creation/tools')` is "/en/creation/tools". */
 export const localePath = (locale: string, path: string) => `/${locale}${path}`
 
+/** The address in view, with all that it tells, in that language. */
+export function addressIn(locale: Locale) {
+  const { pathname, search, hash } = window.location
+  return pathname.replace(/^\/[^/]*/, `/${locale}`) + search + hash
+}
+
 export function mapBrowserLanguageToLocale(tag?: string | null): Locale | undefined {
   const text = tag?.trim().toLowerCase() ?? ''
   const [language, subtag] = text.split(/[-_]/)

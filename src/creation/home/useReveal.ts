@@ -5,8 +5,8 @@ const AT_LATEST_MS = 6500
 
 interface Options {
   container: RefObject<HTMLElement | null>
-  /** Stands right above the part that waits. */
-  sentinel: RefObject<HTMLElement | null>
+  /** Where the part that waits will stand. */
+  place: RefObject<HTMLElement | null>
   /** Whether what stands above is there: its pictures come first. */
   isReady: boolean
 }
@@ -15,7 +15,7 @@ interface Options {
  * Holds the lower part of a page back until people come near it or the browser has time for it.
  * From then on it stays.
  */
-export function useReveal({ container, sentinel, isReady }: Options) {
+export function useReveal({ container, place, isReady }: Options) {
   const [isRevealed, setIsRevealed] = useState(false)
   const reveal = useCallback(() => setIsRevealed(true), [])
 
@@ -31,12 +31,12 @@ export function useReveal({ container, sentinel, isReady }: Options) {
       (entries) => entries.some(({ isIntersecting }) => isIntersecting) && reveal(),
       { root: container.current, rootMargin: '200px 0px 360px' },
     )
-    if (sentinel.current) observer.observe(sentinel.current)
+    if (place.current) observer.observe(place.current)
     return () => {
       cancelIdle()
       observer.disconnect()
     }
-  }, [isRevealed, isReady, reveal, container, sentinel])
+  }, [isRevealed, isReady, reveal, container, place])
 
   return { isRevealed, reveal }
 }

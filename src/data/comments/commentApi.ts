@@ -20,7 +20,8 @@ export interface CommunityComment {
   userId?: RecordId | null
   authorId?: RecordId | null
   createdAt?: string
-  likesCount?: number
+  /** A text has been made readable already: "1.2k". */
+  likesCount?: number | string
   isLiked?: boolean
   /** All that the server holds, not only those that came along. */
   repliesCount?: number | string
@@ -41,7 +42,7 @@ const readAuthor = recordReader<CommentAuthor>({
 const readAnswers = (value: unknown) => readComments(value)
 const readComment = recordReader<CommunityComment>({
   texts: ['content', 'createdAt'],
-  counts: ['likesCount', 'repliesCount'],
+  counts: ['repliesCount'],
   others: {
     author: readAuthor,
     user: readAuthor,

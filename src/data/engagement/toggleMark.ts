@@ -33,6 +33,14 @@ export function patchOf(change: MarkChange): ItemPatch {
   }
 }
 
+/** The same as cards and slides spell it; null where nothing of it stands there. */
+export function cardPatchOf(change: MarkChange) {
+  const { kind } = change
+  if (kind === 'like') return { isLiked: change.isOn, likes: change.count }
+  if (kind === 'favorite') return { isFavorited: change.isOn, favorites: change.count }
+  return kind === 'comment' ? { comments: change.count } : null
+}
+
 /** Shows a mark from now on, also on cards that read the shared patches if it `isShared`. */
 export function showMark(change: MarkChange, isShared: boolean) {
   announceMark(change)

@@ -8,7 +8,7 @@ import {
   type Mark,
   type MarkChange,
 } from '#/data/engagement/markChanges'
-import { patchOf, toggleMark, type ItemPatch } from '#/data/engagement/toggleMark'
+import { cardPatchOf, patchOf, toggleMark, type ItemPatch } from '#/data/engagement/toggleMark'
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import {
   favoriteGalleryItem,
@@ -68,14 +68,6 @@ export function useGalleryMark(id: string, onChange: (patch: ItemPatch) => void)
   useMarkChanges((change) => {
     if (change.id === galleryEngagementKey(id)) onChange(patchOf(change))
   })
-}
-
-/** The same for an item in the form of a card. */
-function cardPatchOf(change: MarkChange): Partial<GalleryFeedItem> | null {
-  const { kind } = change
-  if (kind === 'like') return { isLiked: change.isOn, likes: change.count }
-  if (kind === 'favorite') return { isFavorited: change.isOn, favorites: change.count }
-  return kind === 'comment' ? { comments: change.count } : null
 }
 
 interface WorkList {

@@ -69,7 +69,8 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
 
   const comments = useRef<HTMLHeadingElement>(null)
   const field = useRef<HTMLInputElement>(null)
-  const wantsComments = Boolean(props.focusComments) && pictures !== null
+  // Who steps back finds the place that they have left.
+  const wantsComments = Boolean(props.focusComments) && pictures !== null && !thread.isReturn
   useEffect(() => {
     if (!wantsComments) return
     const timer = setTimeout(() => {
@@ -103,7 +104,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
         <div className={`${styles.body} ${hasBar ? styles.withBar : ''} overflow-y-auto`}>
           <div className={styles.media} aria-busy={isLoading}>
             {shown[0] ? (
-              <PictureCarousel key={id} pictures={shown} />
+              <PictureCarousel key={id} id={id} pictures={shown} />
             ) : isLoading ? (
               <KvSpin size={28} />
             ) : (
@@ -154,7 +155,7 @@ export function ImageDetail({ id, pictures, isLoading, marks, thread, ...props }
               </button>
             )}
           </div>
-          <div className={styles.comments}>
+          <div className={`${styles.comments} ${isWide ? 'overflow-y-auto' : ''}`}>
             <div ref={props.commentsRef}>
               <CommentList thread={thread} onOpenAuthorProfile={props.onOpenAuthorProfile} />
             </div>

@@ -1,24 +1,48 @@
-import { useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { BpMediaDisplay } from '#/media/picture/BpMediaDisplay'
+import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
 import styles from './PictureCarousel.module.css'
 
 const PicturePreview = lazyLayer(() => import('./PicturePreview'))
 
+interface Props {
+  /** What they belong to: who steps back to that finds the picture in view again. */
+  id: string
+  pictures: string[]
+}
+
 /** Pictures side by side, one per width; a tap shows them closely. */
-export function PictureCarousel({ pictures }: { pictures: string[] }) {
+export function PictureCarousel({ id, pictures }: Props) {
   const t = useTexts('components.media')
   const strip = useRef<HTMLDivElement>(null)
-  const [place, setPlace] = useState(0)
+  const left = useReturn<{ picture: number }>(`pictures of ${id}`)
+  const [place, setPlace] = useState(left?.picture ?? 0)
   const [zoomed, setZoomed] = useState<number | null>(null)
   const last = pictures.length - 1
   const current = Math.min(place, last)
 
+  useLeaving(`pictures of ${id}`, () => ({ picture: place }))
+
+  const width = useRef(0)
+  const stay = useEffectEvent(() => {
+    const box = strip.current!
+    width.current = box.clientWidth
+    box.scrollLeft = current * box.clientWidth
+  })
+  // It tells the first size as well, and again when the record brings more pictures than one.
+  useLayoutEffect(() => {
+    const observer = new ResizeObserver(() => stay())
+    observer.observe(strip.current!)
+    return () => observer.disconnect()
+  }, [last])
+
   const onScroll = () => {
     const { scrollLeft, clientWidth } = strip.current!
-    if (last > 0 && clientWidth) {
+    // A tablet that is turned moves the pictures as well, which nobody has asked for.
+    if (last > 0 && clientWidth && clientWidth === width.current) {
       setPlace(Math.min(last, Math.max(0, Math.round(scrollLeft / clientWidth))))
     }
   }

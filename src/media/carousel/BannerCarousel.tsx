@@ -71,7 +71,7 @@ export function BannerCarousel({
       <div
         ref={frame}
         className={`${styles.frame} ${heightClassName ?? styles.ownSize} ${containerClassName}`}
-        style={heightClassName ? undefined : { aspectRatio: shape }}
+        style={{ '--shape': heightClassName ? undefined : shape } as CSSProperties}
         {...turns.keyboard}
         {...turns.swipe}
       >

@@ -39,7 +39,7 @@ test('a picture exists only near the screen and keeps its place', () => {
 
   see(0)
   expect(media()).toBeNull()
-  expect(box.style.getPropertyValue('--media-shape')).toBe('2')
+  expect(box.style.getPropertyValue('--shape')).toBe('2')
 })
 
 test('in a card that people see, a late picture keeps to the place that was kept free', () => {

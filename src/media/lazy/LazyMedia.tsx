@@ -63,7 +63,7 @@ function MediaBox({
   const isOpenByItself = near && outcome === 'loaded'
   if (isTooLate && !finalPlace) setFinalPlace(isOpenByItself ? {} : { height: reserved })
   const place = isSized
-    ? ({ '--media-shape': 100 / paddingBottom } as CSSProperties)
+    ? ({ '--shape': 100 / paddingBottom } as CSSProperties)
     : { minHeight: reserved }
   return (
     <div

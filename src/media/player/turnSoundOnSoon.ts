@@ -15,7 +15,11 @@ function knowsTracks(video: HTMLVideoElement) {
   return (audioTracks?.length || videoTracks?.length) !== 0
 }
 
-/** The clip that the browser has just stopped because of its sound, and that plays on without. */
+/**
+ * The clip that the browser has just stopped because of its sound, and that plays on without. Starting
+ * it again calls `turnSoundOnSoon` once more, which must know of that: it would try the sound again,
+ * and be stopped again, without end.
+ */
 let silenced: HTMLVideoElement | null = null
 let heardFirst: HTMLVideoElement | null = null
 

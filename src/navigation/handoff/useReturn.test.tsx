@@ -1,4 +1,4 @@
-import { act, cleanup, render } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { createMemoryRouter, RouterProvider, useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -20,13 +20,27 @@ function Screen() {
   return <p>{left ? `again ${visit}` : `new ${visit}`}</p>
 }
 
+/** Over a page that stays. */
+function Layer() {
+  const [isOpen, setIsOpen] = useState(true)
+  return (
+    <>
+      <button onClick={() => setIsOpen(!isOpen)} />
+      {isOpen && <Screen />}
+    </>
+  )
+}
+
 /** A page load at the last of these entries of the tab's history. */
 async function load(...paths: string[]) {
   vi.resetModules()
   returns = await import('./useReturn')
   session = (await import('#/core/session/useUserStore')).useUserStore
   const router = createMemoryRouter(
-    ['/a', '/b', '/c'].map((path) => ({ path, element: <Screen key={path} /> })),
+    [
+      ...['/a', '/b', '/c'].map((path) => ({ path, element: <Screen key={path} /> })),
+      { path: '/layer', element: <Layer /> },
+    ],
     { initialEntries: paths.map((pathname) => ({ pathname, key: `entry ${pathname}` })) },
   )
   const { container } = render(<RouterProvider router={router} />)
@@ -58,6 +72,15 @@ test('seven steps lead back as well as one', async () => {
   const { go } = await load('/a')
   for (const to of ['/b', '/c', '/b', '/c', '/b', '/c', '/b']) await go(to)
   for (const visit of [7, 6, 5, 4, 3, 2, 1]) expect(await go(-1)).toBe(`again ${visit}`)
+})
+
+test('a layer is found open again, but once it was closed it opens anew', async () => {
+  const { go, shown } = await load('/layer')
+  await go('/a')
+  expect(await go(-1)).toBe('again 1')
+  fireEvent.click(screen.getByRole('button'))
+  fireEvent.click(screen.getByRole('button'))
+  expect(shown()).toBe('new 3')
 })
 
 const signIn = (id: number) => session.getState().setAuth({ id }, 'token')

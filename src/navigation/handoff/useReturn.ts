@@ -1,5 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react'
-import { useLocation, useNavigationType } from 'react-router'
+import { useContext, useEffectEvent, useLayoutEffect, useState } from 'react'
+import { UNSAFE_DataRouterContext, useLocation, useNavigationType } from 'react-router'
 import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
@@ -73,8 +73,12 @@ export function useReturn<T extends object>(key: string | null): Left<T> | null 
 /** Saves what `tell` gives when the screen goes away; null where there is nothing to come back to. */
 export function useLeaving<T extends object>(key: string | null, tell: () => T | null) {
   const { own: place } = usePlaces()
+  const { key: entry } = useLocation()
+  const router = useContext(UNSAFE_DataRouterContext)?.router
   const userId = useCurrentUserId()
   const save = useEffectEvent(() => {
+    // Closed over a page that stays: it opens anew.
+    if (router?.state.location.key === entry) return
     // The screen may go away because its person has logged out.
     if (key === null || (userId && userId !== ownerId())) return
     const left = tell()

@@ -1,6 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { isValidLocale, LOCALE_STORAGE_KEY, useLocale, type Locale } from '#/core/language/locale'
+import {
+  addressIn,
+  isValidLocale,
+  LOCALE_STORAGE_KEY,
+  useLocale,
+  type Locale,
+} from '#/core/language/locale'
 import { safeLocal } from '#/core/safeStorage'
 import { useTexts } from '#/core/language/texts'
 import { useBusy } from '#/core/requests/useBusy'
@@ -32,11 +38,8 @@ export default function LanguageSettingsPage() {
       if (!(await savePreference({ preferredLanguage: selected }, locale))) return
       safeLocal.set(LOCALE_STORAGE_KEY, selected)
       toast.success(t('languageUpdateSuccess'))
-      // Wherever people are by now, and with all that its address tells.
-      const { pathname, search, hash } = window.location
-      await navigate(pathname.replace(/^\/[^/]*/, `/${selected}`) + search + hash, {
-        replace: true,
-      })
+      // Wherever people are by now.
+      await navigate(addressIn(selected), { replace: true })
     })
 
   return (

@@ -42,7 +42,7 @@ function Verdict({ item }: { item: MediaUploadItem }) {
   if (!isModerationRefused(item.moderationStatus)) return null
   return (
     <p className={`${styles.veil} ${styles.refused}`}>
-      <span>{refusalOf(item)}</span>
+      <span className="clamped">{refusalOf(item)}</span>
     </p>
   )
 }
@@ -128,6 +128,7 @@ export function PublishMediaGrid({
     const key = getPublishMediaKey(item)
     const isDragged = drag.shown?.source === key
     const looks = [
+      styles.place,
       styles.tile,
       canSort && styles.sortable,
       items.length > FILLS_THE_PHONE && styles.passable,
@@ -151,7 +152,7 @@ export function PublishMediaGrid({
     <ul className={styles.grid}>
       {items.map(tile)}
       {!isFixed && items.length < PUBLISH_UPLOAD_LIMITS.maxImageCount && (
-        <li>
+        <li className={styles.place}>
           <button
             type="button"
             className={styles.add}

@@ -9,6 +9,8 @@ import type { ShortVideoFeedItem } from '#/short-video/feed/shortVideoItem'
 import { ShortVideoCommentSheet } from './ShortVideoCommentSheet'
 
 interface Props {
+  /** False as well while the feed is out of view: what is being written there stays. */
+  open: boolean
   /** The slide whose comments are open. */
   item?: ShortVideoFeedItem
   canOpenAuthor: boolean
@@ -36,9 +38,9 @@ export default function PostCommentSheet({ item, canOpenAuthor, ...props }: Prop
   })
   return (
     <ShortVideoCommentSheet
-      open={Boolean(item)}
+      open={props.open}
       onClose={props.onClose}
-      onGone={() => setShown(undefined)}
+      onGone={() => setShown(item)}
       thread={thread}
       listRef={listRef}
       onOpenAuthorProfile={canOpenAuthor ? openProfile : undefined}

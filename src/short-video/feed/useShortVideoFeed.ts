@@ -24,6 +24,7 @@ import {
 } from './feedSources'
 import { loadNextVideoPages } from './loadVideoPages'
 import { mapPostToShortVideoFeedItem } from './shortVideoItem'
+import { useMarkedSlides } from './useMarkedSlides'
 
 export interface ShortVideoFeedArgs extends ShortVideoFeedContext {
   source: ShortVideoFeedSource
@@ -35,13 +36,12 @@ export interface ShortVideoFeedArgs extends ShortVideoFeedContext {
 const FIRST_PAGE_DELAY_MS = 400
 
 /** The slides of a feed: the start item alone, then page after page; a series comes all at once. */
-export function useShortVideoFeed({ source, startId: askedId, ...context }: ShortVideoFeedArgs) {
+export function useShortVideoFeed({ source, startId, ...context }: ShortVideoFeedArgs) {
   const locale = useLocale()
   const userId = useCurrentUserId()
   const owner = source === 'personal-favorites' ? userId : ''
-  const key = JSON.stringify([locale, source, askedId, context, owner])
+  const key = JSON.stringify([locale, source, startId, context, owner])
   const left = useFeedReturn(key)
-  const startId = left?.activeId ?? askedId
   const drama = source === 'drama-episodes' ? context.dramaTagId?.trim() : ''
 
   const read = (answer: ApiResponse<CommunityPost[]>, position: number) => ({
@@ -51,7 +51,7 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
     ),
   })
 
-  const hasStart = Boolean(startId) && !drama
+  const hasStart = Boolean(startId) && !drama && !left
   const start = useAnswer(
     async (signal) => {
       const answer = await loadShortVideoStartItem(source, startId ?? '', context, signal)
@@ -81,19 +81,18 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
       const load = (at: number) => loadShortVideoFeedPage(source, at, context, signal)
       return read(await loadNextVideoPages(load, page), (page - 1) * SHORT_VIDEO_PAGE_SIZE)
     },
-    hasStart && !left && quiet !== key ? null : key,
+    hasStart && quiet !== key ? null : key,
     { size: SHORT_VIDEO_PAGE_SIZE, saved: left?.list },
   )
-  usePostDeletions(list.setItems, left?.savedAt)
+  usePostDeletions(list.setItems, left?.savedAt, source === 'personal-works')
 
   const { data: startItems } = start
-  const items = useMemo(() => {
-    if (!startItems) return list.items
-    if (!left) return mergeById(startItems, list.items)
-    // Its author may have been followed meanwhile.
-    return list.items.map((item) => startItems.find(({ id }) => id === item.id) ?? item)
-  }, [startItems, list.items, left])
-  const first = hasStart && !left ? start : list
+  const loaded = useMemo(
+    () => (startItems ? mergeById(startItems, list.items) : list.items),
+    [startItems, list.items],
+  )
+  const items = useMarkedSlides(loaded, left?.savedAt)
+  const first = hasStart ? start : list
   return {
     /** Changes with the feed: what belongs to one list must not stay for the next. */
     key,
@@ -107,7 +106,7 @@ export function useShortVideoFeed({ source, startId: askedId, ...context }: Shor
     error: first.error,
     /** The next slides, or once more the page that failed. */
     loadMore: list.loadMore,
-    reload: () => (hasStart && !left ? start.reload() : void list.reload()),
+    reload: () => (hasStart ? start.reload() : void list.reload()),
   }
 }
 

@@ -1,3 +1,5 @@
+import { followTouch } from '#/ui/followTouch'
+
 const GLIDE_MS = 300
 /** Below this the finger has not said yet where it wants to go. */
 const UNDECIDED_PX = 2
@@ -79,19 +81,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
     let last = { y: 0, time: 0 }
     let speed = 0
 
-    // What was touched may leave the page meanwhile (a spinner, a button): then only it hears the rest.
-    let touched: EventTarget | null = null
-    const listen = (target: EventTarget | null) => {
-      touched?.removeEventListener('touchmove', onTouchMove as EventListener)
-      touched?.removeEventListener('touchend', onTouchEnd as EventListener)
-      touched?.removeEventListener('touchcancel', onTouchEnd as EventListener)
-      touched = target
-      touched?.addEventListener('touchmove', onTouchMove as EventListener, { passive: false })
-      touched?.addEventListener('touchend', onTouchEnd as EventListener)
-      touched?.addEventListener('touchcancel', onTouchEnd as EventListener)
-    }
-
-    const onTouchStart = ({ touches, timeStamp, target }: TouchEvent) => {
+    const onStart = ({ touches, timeStamp, target }: TouchEvent) => {
       const [finger] = touches
       // A second finger ends the swipe; the list must not stay between two slides.
       if (start && isVertical) glideTo(start.place)
@@ -107,10 +97,9 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       isVertical = null
       last = { y, time: timeStamp }
       speed = 0
-      listen(target)
     }
 
-    const onTouchMove = (event: TouchEvent) => {
+    const onMove = (event: TouchEvent) => {
       const [finger] = event.touches
       if (!start || !finger || event.touches.length > 1) return
       const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
@@ -129,7 +118,7 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
       list.scrollTop = Math.min(bottom, Math.max(top, start.scrollTop - dy))
     }
 
-    const onTouchEnd = ({ changedTouches }: TouchEvent) => {
+    const onEnd = ({ changedTouches }: TouchEvent) => {
       if (!start || !isVertical) return
       const { place, y, height } = start
       start = null
@@ -146,11 +135,10 @@ export function createSlideMotion(list: HTMLElement, { onStart, onChoose, onSett
 
     const { touchAction } = list.style
     list.style.touchAction = 'none'
-    list.addEventListener('touchstart', onTouchStart, { passive: true })
+    const stop = followTouch(list, { onStart, onMove, onEnd })
     return () => {
       list.style.touchAction = touchAction
-      list.removeEventListener('touchstart', onTouchStart)
-      listen(null)
+      stop()
     }
   }
 

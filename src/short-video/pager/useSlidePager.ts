@@ -24,7 +24,7 @@ interface Options {
   isActive?: boolean
   /** Tells the clips of lists apart that can be in the page together. */
   videoElementIdPrefix?: string
-  /** Where a clip goes on, in seconds; asked once, when the active one is ready to be moved. */
+  /** Where a clip goes on, in seconds; asked whenever one is ready to be moved. */
   startTimeOf?: (id: string) => number | undefined
   /** Somebody has moved, or tried to at the end of the list. */
   onMove?: () => void
@@ -207,7 +207,7 @@ export function useSlidePager({
     pause: (id: string) => press(id, (video) => (video.paused ? toggleClip(video) : video.pause())),
     /** A clip knows its length and can be moved. */
     prepare: (id: string, video: HTMLVideoElement) => {
-      const time = id === activeId ? startTimeOf?.(id) : undefined
+      const time = startTimeOf?.(id)
       if (!time) return
       const end = Number.isFinite(video.duration) ? Math.max(0, video.duration - 0.05) : time
       video.currentTime = Math.min(time, end)

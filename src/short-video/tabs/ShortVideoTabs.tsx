@@ -56,11 +56,11 @@ export function ShortVideoTabs() {
     if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
   }
   const [hasSheet, setHasSheet] = useState(false)
-  const swipe = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
+  const track = useTabSwipe(place, tabs.length, (next) => choose(tabs[next]?.id))
 
   return (
     <div className={styles.page}>
-      <div {...swipe} className={styles.track}>
+      <div ref={track} className={styles.track}>
         {tabs.map(
           ({ id, label: _, ...feed }, at) =>
             visited.includes(id) && (

@@ -1,4 +1,5 @@
-import { useLayoutEffect, useRef, type TouchEvent } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { followTouch } from '#/ui/followTouch'
 
 const START_PX = 12
 const COMMIT_PX = 56
@@ -18,7 +19,6 @@ const isSideways = (dx: number, dy: number, least: number) =>
  */
 export function useTabSwipe(place: number, count: number, onChoose: (place: number) => void) {
   const track = useRef<HTMLDivElement>(null)
-  const start = useRef<{ x: number; y: number; isSideways: boolean } | null>(null)
   const timer = useRef(0)
 
   const rest = () => {
@@ -30,43 +30,48 @@ export function useTabSwipe(place: number, count: number, onChoose: (place: numb
 
   const moveTo = (x: string) => track.current?.style.setProperty('transform', `translateX(${x})`)
 
-  const settle = (step: number) => {
-    track.current?.style.setProperty('transition', `transform ${SETTLE_MS}ms ease-out`)
-    moveTo(`${-100 * step}%`)
-    timer.current = window.setTimeout(() => (step ? onChoose(place + step) : rest()), SETTLE_MS)
-  }
-  const movementOf = ({ clientX, clientY }: { clientX: number; clientY: number }) =>
-    [clientX - start.current!.x, clientY - start.current!.y] as const
+  /** A step to the side, or 0 where no tab lies there. */
+  const possible = useEffectEvent((step: number) =>
+    place + step >= 0 && place + step < count ? step : 0,
+  )
+  const chooseNext = useEffectEvent((step: number) => onChoose(place + step))
 
-  return {
-    ref: track,
-    onTouchStart: ({ touches, target }: TouchEvent) => {
-      rest()
-      const finger = touches[0]
-      start.current =
-        finger && touches.length === 1 && !(target as Element).closest(OVER_CLIPS)
-          ? { x: finger.clientX, y: finger.clientY, isSideways: false }
-          : null
-    },
-    onTouchMove: ({ touches }: TouchEvent) => {
-      const finger = touches[0]
-      if (!start.current || !finger || touches.length > 1) return
-      const [dx, dy] = movementOf(finger)
-      start.current.isSideways ||= isSideways(dx, dy, START_PX)
-      const hasNeighbour = dx < 0 ? place < count - 1 : place > 0
-      if (start.current.isSideways) moveTo(hasNeighbour ? `${dx}px` : '0')
-    },
-    onTouchEnd: ({ changedTouches }: TouchEvent) => {
-      const finger = changedTouches[0]
-      if (!start.current?.isSideways || !finger) return
-      const [dx, dy] = movementOf(finger)
-      start.current = null
-      const step = isSideways(dx, dy, COMMIT_PX) ? -Math.sign(dx) : 0
-      settle(place + step >= 0 && place + step < count ? step : 0)
-    },
-    onTouchCancel: () => {
-      if (start.current?.isSideways) settle(0)
-      start.current = null
-    },
-  }
+  useEffect(() => {
+    let start: { x: number; y: number; isSideways: boolean } | null = null
+    const settle = (step: number) => {
+      track.current?.style.setProperty('transition', `transform ${SETTLE_MS}ms ease-out`)
+      moveTo(`${-100 * step}%`)
+      timer.current = window.setTimeout(() => (step ? chooseNext(step) : rest()), SETTLE_MS)
+    }
+    return followTouch(
+      track.current!,
+      {
+        onStart({ touches, target }) {
+          rest()
+          const finger = touches[0]
+          start =
+            finger && touches.length === 1 && !(target as Element).closest(OVER_CLIPS)
+              ? { x: finger.clientX, y: finger.clientY, isSideways: false }
+              : null
+        },
+        onMove({ touches }) {
+          const finger = touches[0]
+          if (!start || !finger || touches.length > 1) return
+          const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
+          start.isSideways ||= isSideways(dx, dy, START_PX)
+          if (start.isSideways) moveTo(possible(-Math.sign(dx)) ? `${dx}px` : '0')
+        },
+        onEnd({ type, changedTouches }) {
+          const finger = changedTouches[0]
+          if (!start?.isSideways || !finger) return
+          const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
+          start = null
+          const isMeant = type === 'touchend' && isSideways(dx, dy, COMMIT_PX)
+          settle(isMeant ? possible(-Math.sign(dx)) : 0)
+        },
+      },
+      { passive: true },
+    )
+  }, [])
+  return track
 }

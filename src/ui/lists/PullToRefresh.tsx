@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
 import { useTexts } from '#/core/language/texts'
+import { followTouch } from '#/ui/followTouch'
 import { KvSpin } from '#/ui/states/KvSpin'
 import styles from './PullToRefresh.module.css'
 
@@ -29,40 +30,31 @@ export function PullToRefresh({ container, enabled, onRefresh }: Props) {
     let pulled = 0
     const pull = (by: number) => setDistance((pulled = by))
 
-    const onStart = ({ touches }: TouchEvent) => {
-      start = element.scrollTop > 0 ? null : touches[0]!.clientY
-      pulled = 0
-    }
-    const onMove = (event: TouchEvent) => {
-      if (start === null || element.scrollTop > 0) return
-      const travel = event.touches[0]!.clientY - start
-      if (travel <= 0) {
-        if (pulled) pull(0)
-        return
-      }
-      pull(Math.min(RESISTANCE * travel, FURTHEST_PX))
-      if (event.cancelable) event.preventDefault()
-    }
-    const onEnd = () => {
-      start = null
-      if (!pulled) return
-      if (pulled < RELEASE_PX) return pull(0)
-      setRefreshing(true)
-      void refresh().finally(() => {
-        setRefreshing(false)
-        setDistance(0)
-      })
-    }
-    element.addEventListener('touchstart', onStart, { passive: true })
-    element.addEventListener('touchmove', onMove, { passive: false })
-    element.addEventListener('touchend', onEnd)
-    element.addEventListener('touchcancel', onEnd)
-    return () => {
-      element.removeEventListener('touchstart', onStart)
-      element.removeEventListener('touchmove', onMove)
-      element.removeEventListener('touchend', onEnd)
-      element.removeEventListener('touchcancel', onEnd)
-    }
+    return followTouch(element, {
+      onStart({ touches }) {
+        start = element.scrollTop > 0 ? null : touches[0]!.clientY
+      },
+      onMove(event) {
+        if (start === null || element.scrollTop > 0) return
+        const travel = event.touches[0]!.clientY - start
+        if (travel <= 0) {
+          if (pulled) pull(0)
+          return
+        }
+        pull(Math.min(RESISTANCE * travel, FURTHEST_PX))
+        if (event.cancelable) event.preventDefault()
+      },
+      onEnd() {
+        start = null
+        if (!pulled) return
+        if (pulled < RELEASE_PX) return pull(0)
+        setRefreshing(true)
+        void refresh().finally(() => {
+          setRefreshing(false)
+          setDistance(0)
+        })
+      },
+    })
   }, [container, listens])
 
   const label = refreshing

@@ -13,6 +13,7 @@ import { VideoAds } from '#/short-video/VideoAds'
 import { ViewerBackButton } from '#/short-video/ViewerBackButton'
 import { lazyLayer } from '#/ui/layers/lazyLayer'
 import { WhenFirst } from '#/ui/layers/WhenFirst'
+import { useLeaving, useReturn } from '#/navigation/handoff/useReturn'
 import type { SameStyle } from '#/navigation/useTrySameStyle'
 import { galleryFeedItemToShortVideoItem } from './galleryFeedItemToShortVideoItem'
 import styles from './WallClips.module.css'
@@ -39,13 +40,16 @@ export function WallClips({ items, startId, onLoadMore, onViewed, ...props }: Wa
     const start = items.findIndex(({ id }) => id === startId)
     return items.slice(Math.max(0, start)).map(galleryFeedItemToShortVideoItem)
   }, [items, startId])
+  const key = `clips from ${startId}`
+  const left = useReturn<{ activeId: string }>(key)
   const pager = useSlidePager({
     items: slides,
-    startId,
+    startId: left?.activeId ?? startId,
     videoElementIdPrefix: 'works-wall',
     onMove: loadAhead,
   })
   const { activeId, place } = pager
+  useLeaving(key, () => ({ activeId }))
 
   function loadAhead() {
     if (place >= slides.length - SHORT_VIDEO_PREFETCH_TAIL) onLoadMore?.()

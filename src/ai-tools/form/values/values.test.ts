@@ -15,6 +15,7 @@ const formOf = (fields: AiToolField[], values: object, others: Partial<ToolFormD
   selectedTags: [],
   switches: {},
   earlierMedia: [],
+  publishToGallery: true,
   ...others,
 })
 

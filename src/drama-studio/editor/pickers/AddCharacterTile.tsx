@@ -8,7 +8,9 @@ interface Props {
 
 export const AddCharacterTile = ({ label, onClick }: Props) => (
   <button type="button" className={styles.tile} onClick={onClick}>
-    <PlusRing />
-    {label}
+    <span className={styles.words}>
+      <PlusRing />
+      {label}
+    </span>
   </button>
 )

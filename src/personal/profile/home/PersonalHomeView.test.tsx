@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
+import { Route, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { announceMark } from '#/data/engagement/markChanges'
@@ -10,13 +11,12 @@ import { fakeIntersections } from '#/test/fakeIntersections'
 import { renderAt } from '#/test/renderAt'
 import { PersonalHomeView } from './PersonalHomeView'
 
-const draw = () =>
-  renderAt(
-    '/en/personal?tab=favorites',
-    <NavigationTransitionProvider locale="en">
-      <PersonalHomeView />
-    </NavigationTransitionProvider>,
-  )
+const home = (
+  <NavigationTransitionProvider locale="en">
+    <PersonalHomeView />
+  </NavigationTransitionProvider>
+)
+const draw = () => renderAt('/en/personal?tab=favorites', home)
 
 test('a favourite let go of moves the next ones up, and none is left out', async () => {
   const { show } = fakeIntersections()
@@ -58,6 +58,33 @@ test('whom one follows elsewhere counts here as soon as the server knows', async
   expect(await screen.findByText('18')).toBeTruthy()
 })
 
+test('a step back from a tool finds the kept clip that led there, with its like', async () => {
+  fakeIntersections()
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+  const mediaMetadata = [{ fileURL: '/1.mp4', mimeType: 'video/mp4' }]
+  const gallery = { id: 1, toolID: 5, toolName: 'Hills', contentType: 'video', mediaMetadata }
+  answer({
+    'GET /users/me/favorites/all': [{ kind: 'gallery', gallery }],
+    'POST /gallery/1/like': {},
+  })
+  const { router } = renderAt(
+    '/en/personal?tab=favorites',
+    <Routes>
+      <Route path="personal" element={home} />
+      <Route path="*" element="The tool" />
+    </Routes>,
+  )
+  const card = await screen.findByRole('article')
+  fireEvent.click(within(card).getAllByRole('button')[0]!)
+  const like = () => screen.findByRole('button', { name: /^Likes/ })
+  const heart = await like()
+  await act(async () => fireEvent.click(heart))
+  fireEvent.click(screen.getByRole('button', { name: 'Try This' }))
+  await screen.findByText('The tool')
+  await act(() => router.navigate(-1))
+  expect((await like()).getAttribute('aria-pressed')).toBe('true')
+})
+
 test('whoever signs in at a list and is told of many follows has their figures read once more', async () => {
   useUserStore.getState().setAuth({ id: 7 }, 'token')
   let reads = 0
@@ -65,7 +92,7 @@ test('whoever signs in at a list and is told of many follows has their figures r
   draw()
   await screen.findByText('1')
   for (let id = 10; id < 26; id++) {
-    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true, count: 0 }))
+    await act(async () => announceMark({ kind: 'follow', id: `${id}`, isOn: true }))
   }
   expect(await screen.findByText('2')).toBeTruthy()
   expect(reads).toBe(2)

@@ -1,4 +1,5 @@
-import { useCallback, useRef, useState } from 'react'
+import { useRef } from 'react'
+import { useOpened } from '#/navigation/handoff/useOpened'
 import { FavoritesTab } from '../tabs/FavoritesTab'
 import { FavoriteViewer, type OpenedFavorite } from '../tabs/FavoriteViewer'
 import { HistoryTab } from '../tabs/HistoryTab'
@@ -15,8 +16,7 @@ import styles from './PersonalViews.module.css'
 export function PersonalHomeView() {
   const { activeTab, setActiveTab, viewerBackTo } = usePersonalTabState()
   const scroller = useRef<HTMLDivElement>(null)
-  const [opened, setOpened] = useState<OpenedFavorite | null>(null)
-  const closeViewer = useCallback(() => setOpened(null), [])
+  const [opened, setOpened, keptAt] = useOpened<OpenedFavorite>('opened favourite')
 
   const { works, favorites, history } = usePersonalLists(activeTab)
 
@@ -37,7 +37,7 @@ export function PersonalHomeView() {
           {panes[activeTab]()}
         </div>
       </div>
-      <FavoriteViewer opened={opened} onClose={closeViewer} />
+      <FavoriteViewer opened={opened} onChange={setOpened} keptAt={keptAt} />
     </>
   )
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, type Dispatch, type SetStateAction } from 'react'
 import { useTexts } from '#/core/language/texts'
 import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { useWorkActions } from '#/data/gallery/galleryMarks'
@@ -22,49 +22,47 @@ export interface OpenedFavorite {
 interface Props {
   opened: OpenedFavorite | null
   /** Always the same function. */
-  onClose: () => void
+  onChange: Dispatch<SetStateAction<OpenedFavorite | null>>
+  /** When the page was left, if somebody has stepped back to what it had opened. */
+  keptAt?: number
 }
 
 /** A kept work of the works wall over the personal page: a picture, or a clip with the other clips. */
-export function FavoriteViewer({ opened, onClose }: Props) {
+export function FavoriteViewer({ opened, onChange, keptAt }: Props) {
   const t = useTexts('worksWall')
   const trySameStyle = useTrySameStyle()
-  const [last, setLast] = useState(opened)
-  const [clips, setClips] = useState<GalleryFeedItem[]>([])
-  if (opened !== last) {
-    setLast(opened)
-    setClips(opened?.clips ?? [])
-  }
+  const close = useCallback(() => onChange(null), [onChange])
   const { toggleLike, toggleFavorite } = useWorkActions({
-    setItems: setClips,
+    setItems: (change) => onChange((now) => now && { ...now, clips: change(now.clips) }),
+    keptAt,
     onAnswer: (answer) => showFailure(answer, t('loadFailed')),
   })
   const [image, clip] = opened?.start.isVideo ? [null, opened.start] : [opened?.start, null]
 
   return (
     <>
-      <WhenFirst wanted={Boolean(image)} onClose={onClose}>
+      <WhenFirst wanted={Boolean(image)} onClose={close}>
         {image && (
-          <PageViewer label={t('image')} onClose={onClose}>
+          <PageViewer label={t('image')} onClose={close}>
             <GalleryImageDetail
               galleryItemId={image.id}
               imageUrlFallback={image.mediaSrc}
-              onBack={onClose}
+              onBack={close}
               isLayer
             />
             <ImageViewerAdPrompt />
           </PageViewer>
         )}
       </WhenFirst>
-      <WhenFirst wanted={clip !== null} onClose={onClose}>
+      <WhenFirst wanted={clip !== null} onClose={close}>
         <WorksWallVideoViewer
           open={clip !== null}
-          items={clips}
+          items={opened?.clips ?? []}
           startId={clip?.id ?? ''}
           onToggleLike={toggleLike}
           onToggleFavorite={toggleFavorite}
           onSameStyle={trySameStyle}
-          onClose={onClose}
+          onClose={close}
         />
       </WhenFirst>
     </>
