@@ -81,9 +81,11 @@ test('the records are where they were after a look elsewhere, and after a turn o
   await page.getByRole('tab', { name: /Records/ }).click()
   await expect.poll(place).toBe(before)
 
+  // The click may have to scroll the button clear of what floats over the page.
   await card.getByRole('button', { name: 'View' }).click()
+  const left = await place()
   await page.getByRole('dialog').getByRole('button', { name: 'Publish' }).click()
   await expect(page).toHaveURL(/publish/)
   await page.goBack()
-  await expect.poll(place).toBe(before)
+  await expect.poll(place).toBe(left)
 })

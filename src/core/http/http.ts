@@ -31,7 +31,7 @@ export interface RequestOptions {
   priority?: RequestPriority
   /** With "no-store" two calls for the same do not wait for each other in the browser's cache. */
   cache?: RequestCache
-  /** Arrives even when the page is left. */
+  /** Arrives even when the page is left; twice if the first answer gets lost. */
   keepalive?: boolean
   /** A token on trial, sent in place of the session's. */
   accessToken?: string

@@ -29,6 +29,7 @@ test.each([
 test.each([
   [{ group_id: '0', chatGroupId: 'g7', inviteId: 5 }, undefined, ['g7', '5']],
   ['{"invitation":{"id":5,"groupId":9}}', undefined, ['9', '5']],
+  ['{"id":5,"groupId":1900000000000000001}', undefined, ['1900000000000000001', '5']],
   [{ id: 5 }, 9, ['9', '5']],
   [{ id: 'g7', groupId: 'g7' }, undefined, null],
   [null, 9, null],

@@ -1,3 +1,4 @@
+import { parseJson } from '#/core/http/parseJson'
 import { normalizeIdText } from '#/core/normalizeIdText'
 import type { NotificationItem } from './notificationApi'
 
@@ -12,7 +13,7 @@ export function parseNotificationPayload(value: unknown): Payload | null {
   const raw = String(value).trim()
   if (!raw) return null
   try {
-    const parsed: unknown = JSON.parse(raw)
+    const parsed = parseJson(raw)
     return isRecord(parsed) ? parsed : null
   } catch {
     return { raw }
