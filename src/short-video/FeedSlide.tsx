@@ -9,6 +9,7 @@ import {
   postFavoriteKey,
   postLikeKey,
 } from '#/data/posts/postMarks'
+import { useLatestAuthor } from '#/data/posts/usePostAuthor'
 import { toggleFollow, followKey } from '#/data/users/followMarks'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import type { ShortVideoFeedItem } from './feed/shortVideoItem'
@@ -34,7 +35,8 @@ export function FeedSlide({ item, canOpenAuthor, ...props }: Props) {
   const openProfile = useOpenUserProfile()
   const ownId = useCurrentUserId()
 
-  const authorId = item.author?.id ?? ''
+  const author = useLatestAuthor(item.author)
+  const authorId = author?.id ?? ''
   const isOwn = authorId !== '' && authorId === ownId
 
   const toggleLike = () => {
@@ -47,7 +49,7 @@ export function FeedSlide({ item, canOpenAuthor, ...props }: Props) {
   }
   const follow = async () => {
     if (!mayMarkPosts()) return
-    const answer = await toggleFollow(authorId, item.author?.isFollowing ?? false)
+    const answer = await toggleFollow(authorId, author?.isFollowing ?? false)
     if (answer.success) props.onFollowingUsersChanged?.()
   }
   const openTool = (toolId: string, generationId = '') => {
@@ -58,7 +60,7 @@ export function FeedSlide({ item, canOpenAuthor, ...props }: Props) {
   return (
     <ShortVideoSlide
       {...props}
-      item={item}
+      item={{ ...item, author, authorNickname: author?.name ?? item.authorNickname }}
       onOpenProfile={canOpenAuthor && !isOwn ? () => openProfile(authorId) : undefined}
       onToggleFollow={isOwn ? undefined : () => void follow()}
       onToggleLike={toggleLike}

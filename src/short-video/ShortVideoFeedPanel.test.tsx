@@ -91,6 +91,35 @@ test.each<[string, MarkChange, string]>([
   expect(inView()).toContain(shown)
 })
 
+test.each([
+  ['personal-works', 'GET /users/me/posts'],
+  ['personal-favorites', 'GET /users/1/favorites'],
+] as const)('a clip that is for its author only by now stays in %s', async (source, route) => {
+  useUserStore.getState().setAuth({ id: 1 }, 'token')
+  answer({
+    [route]: [
+      { id: 1, caption: 'Clip 1', mediaFiles: [{ fileURL: '/1.mp4', mimeType: 'video/mp4' }] },
+    ],
+  })
+  renderAt('/en/media-viewer', <ShortVideoFeedPanel variant="viewer" source={source} />)
+  await screen.findByText('Clip 1')
+  act(() => announceMark({ kind: 'edit', id: '1', content: 'Mine alone', isPublic: false }))
+  expect(screen.getByText('Mine alone')).toBeTruthy()
+})
+
+test("one's own clips follow a new name", async () => {
+  useUserStore.getState().setAuth({ id: 1, nickname: 'Ann' }, 'token')
+  answer({
+    'GET /homepage/short-videos': [
+      { id: 1, author: { id: 1, nickname: 'Ann' }, mediaFiles: [{ fileURL: '/1.mp4' }] },
+    ],
+  })
+  renderAt('/en/short-video', <ShortVideoFeedPanel variant="tab" source="home" />)
+  await screen.findByText('Ann')
+  act(() => useUserStore.getState().updateUser({ nickname: 'Ann of the North' }))
+  expect(screen.getByText('Ann of the North')).toBeTruthy()
+})
+
 test('a sound that is opened from a list plays behind its cover, and the keyboard can pause it', async () => {
   const sound = { fileURL: '/rain.mp3', coverURL: '/rain.webp', mimeType: 'audio/mpeg' }
   answer({ 'GET /homepage/for-you': [{ id: 7, caption: 'Rain', mediaFiles: [sound] }] })

@@ -84,7 +84,7 @@ export function useShortVideoFeed({ source, startId, ...context }: ShortVideoFee
     hasStart && quiet !== key ? null : key,
     { size: SHORT_VIDEO_PAGE_SIZE, saved: left?.list },
   )
-  usePostDeletions(list.setItems, left?.savedAt, source === 'personal-works')
+  usePostDeletions(list.setItems, left?.savedAt, source.startsWith('personal-'))
 
   const { data: startItems } = start
   const loaded = useMemo(
