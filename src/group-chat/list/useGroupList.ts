@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useStore } from 'zustand'
 import { useCurrentUserId } from '#/core/session/currentUser'
+import { useRenewal } from '#/core/session/useRenewal'
 import { showFailure, toast } from '#/ui/feedback'
 import { createGroupList } from './groupList'
 
@@ -28,6 +29,7 @@ export function useGroupList({ isAuthenticated, selectedGroupId = null, unavaila
     void begin()
     return close
   }, [list, isAuthenticated, userId])
+  useRenewal(() => list.store.getState().error && void load())
 
   useEffect(() => list.select(selectedGroupId), [list, selectedGroupId])
 

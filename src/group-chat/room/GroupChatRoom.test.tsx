@@ -155,3 +155,18 @@ test('a group that is gone says so and tells the centre; a stored copy is still 
   await waitFor(() => expect(onGroupMissing).toHaveBeenCalledTimes(2))
   expect(await screen.findByText('m2')).toBeTruthy()
 })
+
+test('messages refused while the session was in doubt come once it has proved good', async () => {
+  let isRefused = true
+  backendWith({
+    'GET /chat-groups/3/messages': () =>
+      isRefused ? json(refusal(401, 'Unauthorized'), 401) : [said(2), said(1)],
+    'GET /users/me': () => new Promise(() => {}),
+  })
+  renderAt('/en', room())
+  await screen.findByText('Unauthorized')
+  isRefused = false
+  act(() => useUserStore.getState().confirmAuth({ id: 42, nickname: 'Mia' }))
+  expect(await screen.findByText('m2')).toBeTruthy()
+  expect(screen.queryByText('Unauthorized')).toBeNull()
+})

@@ -1,6 +1,7 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { render, renderHook, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { settings } from '#/core/settings'
+import { AdLocationCode, useAdSlotContent } from '#/data/ads/useAdSlotContent'
 import { AD_VISIBILITY_ALL_OFF, useAdStore } from '#/data/ads/useAdStore'
 import { answer, json, refusal } from '#/test/answer'
 import { AdConfigLoader } from './AdConfigLoader'
@@ -44,9 +45,13 @@ test('where ads are off nothing is asked for, and no code loads', async () => {
   view.rerender(ads)
   expect(load).not.toHaveBeenCalled()
   view.unmount()
-  answer({ 'GET /advertise/list': [] })
+  const splash = { locationCode: AdLocationCode.LOADING_PAGE, ads: [{ adId: 7 }] }
+  answer({ 'GET /advertise/list': [splash] })
   render(ads)
   expect(await screen.findByText('an ad')).toBeDefined()
+  await waitFor(() => expect(useAdStore.getState().slots.loading_page).toBeDefined())
+  const { result } = renderHook(() => useAdSlotContent(AdLocationCode.LOADING_PAGE))
+  expect(result.current).toBeNull()
 })
 
 test('what is there switches its areas on; entries that cannot be read are left out', async () => {

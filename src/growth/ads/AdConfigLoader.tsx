@@ -10,10 +10,12 @@ const SPLASH_WAIT_MS = 3350
 /** Fills the ad store, which the welcome overlay waits for, with what there is to show. */
 export function AdConfigLoader() {
   useEffect(() => {
-    const { setAdSlots, applyAdConfig } = useAdStore.getState()
+    const { setAdSlots, applyAdConfig, closeSlot } = useAdStore.getState()
     const isOn = adsAreOn()
     useAdStore.setState({ isOn })
     if (!isOn) {
+      // It belongs to the start: a tablet that is turned later must not meet it after signing out.
+      closeSlot(AdLocationCode.LOADING_PAGE)
       setAdSlots([])
       applyAdConfig(AD_VISIBILITY_ALL_OFF)
       return

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { untilDone } from '#/core/requests/untilDone'
 import { useBusy } from '#/core/requests/useBusy'
+import { useRenewal } from '#/core/session/useRenewal'
 import {
   isSettled,
   loadLatestMessages,
@@ -58,6 +59,8 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     void open(opening.signal)
     return () => opening.abort()
   }, [active, groupId, attempt])
+  const retry = () => setAttempt((count) => count + 1)
+  useRenewal(() => error && retry())
 
   const loadOlder = () => {
     const room = useGroupChatStore.getState().rooms[groupId]
@@ -75,7 +78,7 @@ export function useRoomMessages({ groupId, active, ...options }: Options) {
     isLoading: !isHydrated && !error,
     // The line may have brought since what could not be read then.
     error: isHydrated ? '' : error,
-    retry: () => setAttempt((count) => count + 1),
+    retry,
     loadingOlder,
     loadOlder,
   }
