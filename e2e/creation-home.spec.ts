@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { drag } from './finger'
 import { expect, test } from './test'
 
 const firstCard = (page: Page) =>
@@ -52,14 +53,7 @@ test.describe('with a finger', () => {
   test('a pull loads the lists anew, and only a long one', async ({ page, backend }) => {
     await page.goto('/en/creation')
     await expect(firstCard(page)).toBeVisible()
-    const touch = await page.context().newCDPSession(page)
-    const pull = async (by: number) => {
-      const at = (y: number) => ({ touchPoints: [{ x: 195, y }] })
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(300) })
-      for (const part of [0.3, 0.6, 1])
-        await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(300 + by * part) })
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-    }
+    const pull = (by: number) => drag(page, { x: 195, y: 300 }, { x: 195, y: 300 + by })
     const asked = () => backend.received('GET /ai-tool-categories').length
     await pull(120)
     expect(asked()).toBe(1)

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { drag } from './finger'
 import { expect, test } from './test'
 
 const LIST = '/en/creation/ai-short-drama'
@@ -22,14 +23,7 @@ test.describe('with a finger', () => {
     await expect(cards(page)).toHaveCount(27)
 
     await cards(page).first().scrollIntoViewIfNeeded()
-    const devtools = await page.context().newCDPSession(page)
-    const pull = async () => {
-      const at = (y: number) => ({ touchPoints: [{ x: 195, y }] })
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(300) })
-      for (const y of [350, 420, 500])
-        await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(y) })
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-    }
+    const pull = () => drag(page, { x: 195, y: 300 }, { x: 195, y: 500 })
     backend.fail('GET /short-videos/dramas', 503, 'The cutting room is closed', { times: 1 })
     await pull()
     await expect(page.getByText('The cutting room is closed')).toBeVisible()

@@ -21,3 +21,10 @@ export async function finger(page: Page) {
     cancel: () => send('touchCancel'),
   }
 }
+
+export async function drag(page: Page, from: Point, to: Point) {
+  const thumb = await finger(page)
+  await thumb.down(from)
+  await thumb.move(to)
+  await thumb.up()
+}

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { readFileSync } from 'node:fs'
+import { drag } from './finger'
 import { expect, test } from './test'
 
 const picture = (number: string, name = `${number}.webp`) => ({
@@ -40,24 +41,12 @@ async function dragByMouse(page: Page, from: Locator, to: Locator) {
   await page.mouse.up()
 }
 
-async function dragByFinger(page: Page, from: Locator, to: Locator) {
-  const [start, end] = [await centre(from), await centre(to)]
-  const finger = await page.context().newCDPSession(page)
-  const touch = (
-    type: 'touchStart' | 'touchMove' | 'touchEnd',
-    touchPoints: { x: number; y: number }[],
-  ) => finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', [start])
-  for (const part of [0.3, 0.6, 1]) {
-    const at = (a: number, b: number) => a + (b - a) * part
-    await touch('touchMove', [{ x: at(start.x, end.x), y: at(start.y, end.y) }])
-  }
-  await touch('touchEnd', [])
-}
+const dragByFinger = async (page: Page, from: Locator, to: Locator) =>
+  drag(page, await centre(from), await centre(to))
 
-for (const { how, drag, ...device } of [
-  { how: 'by finger', drag: dragByFinger, hasTouch: true, viewport: { width: 390, height: 844 } },
-  { how: 'by mouse', drag: dragByMouse, hasTouch: false, viewport: { width: 1280, height: 800 } },
+for (const { how, move, ...device } of [
+  { how: 'by finger', move: dragByFinger, hasTouch: true, viewport: { width: 390, height: 844 } },
+  { how: 'by mouse', move: dragByMouse, hasTouch: false, viewport: { width: 1280, height: 800 } },
 ]) {
   test.describe(how, () => {
     test.use(device)
@@ -75,7 +64,7 @@ for (const { how, drag, ...device } of [
       await add(page, [picture('002')])
       await expect(page.getByText('2/20')).toBeVisible()
       const [first, second] = [page.getByAltText('001.webp'), page.getByAltText('002.webp')]
-      await drag(page, second, first)
+      await move(page, second, first)
       await captionOf(page).fill('Half a thought')
 
       const next = await page.context().newPage()

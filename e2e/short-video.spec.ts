@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { finger } from './finger'
+import { drag, finger } from './finger'
 import { expect, test } from './test'
 
 test.use({ hasTouch: true })
@@ -18,12 +18,8 @@ const playsOn = async (page: Page) => {
     .toBeGreaterThan(0.2)
 }
 
-async function swipe(page: Page, x: number, y: number, from = { x: 200, y: 450 }) {
-  const thumb = await finger(page)
-  await thumb.down(from)
-  await thumb.move({ x: from.x + x, y: from.y + y })
-  await thumb.up()
-}
+const swipe = (page: Page, x: number, y: number, from = { x: 200, y: 450 }) =>
+  drag(page, from, { x: from.x + x, y: from.y + y })
 
 test('a thumb moves from clip to clip, likes, follows and comments', async ({
   page,
