@@ -11,7 +11,8 @@ test.describe('the first visit', () => {
   test("plays the launch clip once and lands on the home of the visitor's language", async ({
     page,
   }) => {
-    await page.goto('/?utm_source=a%20b')
+    // It can be over by the time that a busy machine has loaded everything.
+    await page.goto('/?utm_source=a%20b', { waitUntil: 'commit' })
     const welcome = page.getByRole('status', { name: 'Welcome' })
     await expect(welcome).toBeVisible()
     await expect(page).toHaveURL('/pt-br/creation?utm_source=a%20b')

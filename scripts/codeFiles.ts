@@ -95,6 +95,8 @@ const isSmall = under(
   'core/session/useIsGuest.',
   'data/auth/isUserEmailVerified.',
   'data/users/userApi.',
+  'navigation/handoff/handoff.',
+  'navigation/handoff/useReturn.',
 )
 
 const isLowest = under('core/', 'data/', 'navigation/', 'ui/', 'media/', 'header/')
