@@ -50,8 +50,14 @@ for (const width of [390, 1280]) {
       await post.locator(author).click()
       await expect(page).toHaveURL(/\/personal\/user/)
       await page.goBack()
-      await expect(post).toBeInViewport()
-      expect(await post.innerText()).toBe(words)
+      // By its words: other cards around it may be drawn by now.
+      const isInView = () =>
+        posts.evaluateAll((cards, words) => {
+          const seen = cards.filter((card) => (card as HTMLElement).innerText === words)
+          const { top = Infinity, bottom = 0 } = seen[0]?.getBoundingClientRect() ?? {}
+          return top < innerHeight && bottom > 0
+        }, words)
+      await expect.poll(isInView).toBe(true)
       await page.getByRole('tab', { name: 'Video' }).click()
       await expect(posts.first()).toBeVisible()
       expect(firstPages()).toBe(2)
