@@ -147,14 +147,17 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
       high: low + (1 + screens) * clientHeight,
     })
     const needed = rowsWithin(rows, heightOf, around(1))
-    const isMissing = needed.start < start || needed.end > end
+    // Rows that proved higher than they were taken for would push a needed one out of the next drawing.
+    const kept = rowsWithin(rows, heightOf, this.wanted())
+    const isMissing = needed.start < Math.max(start, kept.start) || needed.end > end
     const isAtEnd = low <= NEAR_END
     if (isMissing || isAtEnd !== (this.state.last === undefined)) {
       const wanted = around(1.5)
-      const last = rows[Math.max(1, rowsWithin(rows, heightOf, wanted).end) - 1]!
+      const { end, below } = rowsWithin(rows, heightOf, wanted)
       this.setState({
-        last: isAtEnd ? undefined : this.props.keyOf(last),
-        height: wanted.high - wanted.low,
+        last: isAtEnd ? undefined : this.props.keyOf(rows[Math.max(1, end) - 1]!),
+        // From the foot of that row, which can be higher than the screen.
+        height: wanted.high - (isAtEnd ? 0 : below),
       })
     }
     return isMissing
