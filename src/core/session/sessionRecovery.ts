@@ -74,7 +74,7 @@ async function recover(
   { fromMeUnauthorized, askCurrentUser }: Parameters<typeof beginAuthRecovery>[0],
 ) {
   const { showAuthRecoveryModal, hideAuthRecoveryModal } = useUIStore.getState()
-  const { accessToken, confirmAuth } = useUserStore.getState()
+  const { accessToken, confirmAuth, setUser } = useUserStore.getState()
   // Someone else may have signed in while an answer was on its way.
   const isSameSession = () => {
     const session = useUserStore.getState()
@@ -94,7 +94,9 @@ async function recover(
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
-      confirmAuth({ ...answer.data, ...changedSince(user) })
+      // It was never in doubt where only others refuse: asked anew, they would refuse without end.
+      const renew = failed > 0 ? confirmAuth : setUser
+      renew({ ...answer.data, ...changedSince(user) })
       return hideAuthRecoveryModal()
     }
     // Other screens' refused requests count as well; a bad line alone shows no modal.
