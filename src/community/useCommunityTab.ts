@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useUserStore } from '#/core/session/useUserStore'
 import { useLocation, useNavigationType, useSearchParams } from 'react-router'
 import {
   consumeCommunityProfileHandoff,
@@ -62,12 +63,14 @@ export function useCommunityTab(locale: string) {
   }, [locale, tab])
 
   // While the tab can still tell what it holds.
-  useLayoutEffect(
-    () => () => {
+  useLayoutEffect(() => {
+    const { takeovers } = useUserStore.getState()
+    return () => {
+      // The next person does not find what the last one has liked.
+      if (takeovers !== useUserStore.getState().takeovers) return
       if (!peekCommunityProfileHandoff(locale)) saveCommunityProfileHandoff(locale, true)
-    },
-    [locale],
-  )
+    }
+  }, [locale])
 
   const container = useRef<HTMLElement>(null)
   const containerRef = useCallback((element: HTMLElement | null) => {

@@ -1,6 +1,6 @@
 import { useContext, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { UNSAFE_DataRouterContext, useLocation, useNavigationType } from 'react-router'
-import { ownerId, useCurrentUserId } from '#/core/session/currentUser'
+import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
 
@@ -79,12 +79,17 @@ export function useLeaving<T extends object>(key: string | null, tell: () => T |
   const save = useEffectEvent(() => {
     // Closed over a page that stays: it opens anew.
     if (router?.state.location.key === entry) return
-    // The screen may go away because its person has logged out.
-    if (key === null || (userId && userId !== ownerId())) return
+    if (key === null) return
     const left = tell()
     if (!left) return
     const others = allLeft().filter((one) => one.place !== place || one.key !== key)
     keep([...others, Object.assign(left, { savedAt: Date.now(), place, key, marksOf: userId })])
   })
-  useLayoutEffect(() => () => save(), [])
+  useLayoutEffect(() => {
+    const { takeovers } = useUserStore.getState()
+    return () => {
+      // The screen may go away because its person has logged out, or because somebody else is here.
+      if (takeovers === useUserStore.getState().takeovers) save()
+    }
+  }, [])
 }
