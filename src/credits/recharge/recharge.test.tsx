@@ -266,6 +266,7 @@ test.each<[string, Pick<Purchase, 'pkg' | 'scenario'>, number, Pick<Purchase, 'p
     ['an offer, then without it', { pkg: basic, scenario: 'leave' }, 330, { pkg: basic }],
     ['an offer with an old price list', { pkg: first, scenario: 'leave' }, 330, { pkg: first }],
     ['the same, before a reload', { pkg: first, scenario: 'leave' }, 330, { pkg: basic }],
+    ['an offer that was over, a reload', { pkg: first, scenario: 'leave' }, 600, { pkg: basic }],
     ['an old price, then an offer', { pkg: first }, 300, { pkg: basic, scenario: 'leave' }],
   ],
 )('who buys the same again pays once: %s', async (_, before, amount, after) => {

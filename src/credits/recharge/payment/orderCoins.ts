@@ -13,24 +13,23 @@ import { toFigure } from '#/credits/recharge/packages/packageFigures'
 const OTHER_MOVE = /^\s*(consume|refund|reward)\s*$/i
 
 /**
- * Orders so many coins; `offered` is the same package as an offer. An order whose answer is lost may
- * have been paid at once: then its coins are among those that have come since.
+ * Orders a package; `offered` is the same one as an offer. An order whose answer is lost may have been
+ * paid at once: then its coins are among those that have come since.
  */
 export const orderCoins = (
   order: Parameters<typeof createRechargeOrder>[0],
-  coins: number,
   offered: OfferedPackage,
-) =>
-  sendOnce<RechargeOrder>({
+) => {
+  const extra = Math.max(0, toFigure(offered.extraRetentionPoints))
+  const coins = offeredCoins(offered) - extra
+  return sendOnce<RechargeOrder>({
     // Not the way to pay, nor an offer: a second press with another one still wants the coins once.
     name: `coins ${order.packageId}`,
     send: () => createRechargeOrder(order),
     find: async (canBeIt, promised = 0) => {
-      const most = offeredCoins(offered)
-      const withoutOffer = most - Math.max(0, toFigure(offered.extraRetentionPoints))
       // An old price list still promises the bonus to somebody who has bought coins since.
       const firstBonus = Math.max(0, toFigure(offered.firstRechargeBonusPoints))
-      const amounts = [promised, most, withoutOffer].flatMap((all) => [all, all - firstBonus])
+      const amounts = [promised, coins, coins - firstBonus].flatMap((all) => [all, all + extra])
       /** An offer may not say how many they are, and the history neither. */
       const isAsMany = (amount: number | null) =>
         amount === null || (amount > 0 && (!promised || amounts.includes(amount)))
@@ -44,6 +43,7 @@ export const orderCoins = (
       )
       return { ...answer, data: isPaid ? { status: 'completed' } : null }
     },
-    // After a first purchase the renewed price list promises fewer, and an offer more.
+    // After a first purchase the renewed price list promises fewer.
     figure: coins,
   })
+}
