@@ -47,7 +47,7 @@ test('people are read from every form of a following record', () => {
   const rows = [
     { id: 1, following: { userID: 11, nickname: 'Ana', profilePictureURL: '/a.webp' } },
     { id: 2, followingId: ' 12 ', username: 'ben' },
-    { id: 3, userID: 13, following: { id: 4, username: 'cho' } },
+    { id: 3, userID: 9, following: { id: 13, username: 'cho' } },
     { id: 14, username: 'dee' },
     { nickname: 'nobody' },
   ]

@@ -34,7 +34,14 @@ export function followedPerson(row: FollowingRow) {
   const { userID, userId, id } = row.following ?? row
   const person = { ...row, ...row.following }
   return {
-    id: normalizeIdText(row.userID ?? userID ?? userId ?? row.followingId ?? id ?? row.id),
+    id: normalizeIdText(
+      userID ??
+        userId ??
+        (row.following ? id : undefined) ??
+        row.followingId ??
+        row.userID ??
+        row.id,
+    ),
     name: person.nickname || person.username || person.identifier || '-',
     username: person.username,
     avatar: person.avatar || person.profilePictureURL || person.avatarUrl || '',
