@@ -43,7 +43,7 @@ export function enter(
   event: 'join' | 'create' = 'join',
 ) {
   if (isMember(group, user)) return
-  if (isFull(group)) throw new Refusal(409, 'This group is full', 409)
+  if (isFull(group)) throw new Refusal(409, 'This group is full')
   group.members.set(user.id, {
     joinedAt: records.clock.now(),
     read: group.messages().length,

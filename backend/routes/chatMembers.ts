@@ -38,7 +38,7 @@ chatMembers.post('/chat-groups/:id/members', (c) => {
   const me = signedIn(c)
   const group = standingGroup(c)
   if (group.joinMode === 'manual' && !isMember(group, me)) {
-    throw new Refusal(403, 'The owner decides who joins this group', 403)
+    throw new Refusal(403, 'The owner decides who joins this group')
   }
   enter(c.var.records, group, me)
   return ok(c, groupView(c, group))

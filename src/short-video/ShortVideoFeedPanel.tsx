@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { isRefusedWith } from '#/core/http/apiResponse'
 import { useTexts } from '#/core/language/texts'
 import { useIsGuest } from '#/core/session/useIsGuest'
 import { KvButton } from '#/ui/controls/KvButton'
@@ -50,7 +51,7 @@ export function ShortVideoFeedPanel({ isChosen, ...props }: ShortVideoFeedPanelP
   }, [isGuest])
 
   const state = () => {
-    const needsAccount = source.startsWith('personal-') || feed.error?.code === 401
+    const needsAccount = source.startsWith('personal-') || isRefusedWith(feed, 401)
     if (isGuest && needsAccount) return <ScreenState is="signed-out" />
     if (feed.isLoading) return <ScreenState is="loading" text={t('loading')} />
     // A list that goes on without a clip so far has come to a page that failed.

@@ -63,8 +63,11 @@ export const CANCELLED = 499
 /** The line broke, or nobody answered in time. */
 export const isUnanswered = ({ error }: ApiResponse) => error?.code === 0 || error?.code === 408
 
-/** There is no such thing, whatever code of its own the backend has for that. */
-export const isMissing = ({ error }: ApiResponse) => error?.code === 404 || error?.status === 404
+/** Why it was refused, told by the backend's own code or by that of HTTP. */
+export const isRefusedWith = ({ error }: { error?: ApiError | null }, ...reasons: number[]) =>
+  reasons.some((reason) => error?.code === reason || error?.status === reason)
+
+export const isMissing = (answer: { error?: ApiError | null }) => isRefusedWith(answer, 404)
 
 /**
  * No answer, or none that can be read, or one from a backend in trouble: it may have done all the same

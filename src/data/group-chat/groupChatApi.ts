@@ -1,5 +1,6 @@
 import { api } from '#/core/addresses/apiPath'
 import {
+  isRefusedWith,
   CANCELLED,
   clientMeta,
   failure,
@@ -28,7 +29,7 @@ import type {
 } from './groupChatTypes'
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { pinOfficialGroupChats } from './pinOfficialGroupChats'
-import { isLastPage, readAllPages } from './readAllPages'
+import { GONE, isLastPage, isNone, readAllPages } from './readAllPages'
 import { first, idTextOf, textOf, wireOf } from './wireFields'
 
 interface Cancellable {
@@ -70,7 +71,7 @@ function readAnswer<T>(
 
 /** The group no longer exists. */
 export const isGroupChatMissingError = (error?: ApiError | null) =>
-  error?.code === 1000 || error?.code === 404
+  isRefusedWith({ error }, GONE, 404)
 
 export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupChat>> {
   const answer = await get(api`/chat-groups/${groupId}`)
@@ -96,7 +97,7 @@ async function getGroupChatMessages(
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const size = Math.min(100, Math.max(1, wanted))
   const answer = await get(api`/chat-groups/${groupId}/messages`, { page, size }, { signal })
-  if (answer.error?.code === 404) {
+  if (isNone(answer)) {
     restoreGroupChatMessagePage(groupId, 1)
     return success({ items: [], hasMore: false }, answer.meta)
   }
@@ -228,7 +229,7 @@ async function applyToJoinGroupChat(groupId: string): Promise<ApiResponse<GroupC
       const group = readGroup(joined.data, known) ?? readGroup(details.data, known)
       return { ...joined, data: group ?? { ...unnamed, joinStatus: 'joined' } }
     }
-    if (![400, 403, 409].includes(joined.error?.code ?? 0)) return { ...joined, data: null }
+    if (!isRefusedWith(joined, 400, 403, 409)) return { ...joined, data: null }
   }
 
   const applied = await post(api`/chat-groups/${groupId}/applications`, {})
@@ -282,7 +283,7 @@ async function getRecommendedGroupChats({ signal }: Cancellable = {}): Promise<
   ApiResponse<GroupChat[]>
 > {
   const answer = await get('/chat-groups/recommendations', undefined, { signal })
-  if (answer.error?.code === 404) return success([], answer.meta)
+  if (isNone(answer)) return success([], answer.meta)
   const groups = rowsOf(answer.data).flatMap((row) => present(readGroup(row)))
   return { ...answer, data: answer.success ? pinOfficialGroupChats(groups) : [] }
 }

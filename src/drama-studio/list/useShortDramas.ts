@@ -1,4 +1,5 @@
 import { useCallback } from 'react'
+import { isRefusedWith } from '#/core/http/apiResponse'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useTexts } from '#/core/language/texts'
@@ -44,6 +45,6 @@ export function useShortDramas() {
   )
 
   /** A guest has none, and the server says so. */
-  const needsAccount = !userId && list.error?.code === 401
+  const needsAccount = !userId && isRefusedWith(list, 401)
   return { list, remove, needsAccount }
 }

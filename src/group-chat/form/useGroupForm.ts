@@ -22,6 +22,7 @@ interface Sending {
   failed: string
 }
 
+/** With a code of its own the backend may mean something else, which it says itself. */
 const isTaken = ({ error }: ApiResponse) =>
   error?.code === 409 || Boolean(error?.message.includes('已存在'))
 
