@@ -74,7 +74,7 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
     if (place >= items.length - SHORT_VIDEO_PREFETCH_TAIL) void loadMore()
   }
   const onPlace = useEffectEvent(loadAhead)
-  useEffect(() => onPlace(), [place, items.length])
+  useEffect(() => onPlace(), [place, items.length, feed.nextPage])
 
   const signedIn = useUserStore(isSignedIn)
   const viewed = useRef(new Set<string>())

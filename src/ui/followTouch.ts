@@ -7,12 +7,11 @@ interface Callbacks {
 
 /**
  * Follows a finger that touches the element. What lies there may leave the page meanwhile (a spinner,
- * a card): then only that hears the rest. `passive` promises that no move holds back the scrolling.
+ * a card): then only that hears the rest.
  */
 export function followTouch(
   element: HTMLElement,
   { onStart, onMove, onEnd }: Callbacks,
-  { passive = false } = {},
 ): () => void {
   let touched: HTMLElement | null = null
   const listen = (target: HTMLElement | null) => {
@@ -37,7 +36,7 @@ export function followTouch(
   }
   element.addEventListener('touchstart', start, { passive: true })
   // There all along: in older Safari none that comes during a touch can hold back the scrolling.
-  element.addEventListener('touchmove', onMove, { passive })
+  element.addEventListener('touchmove', onMove, { passive: false })
   return () => {
     element.removeEventListener('touchstart', start)
     element.removeEventListener('touchmove', onMove)

@@ -43,35 +43,35 @@ export function useTabSwipe(place: number, count: number, onChoose: (place: numb
       moveTo(`${-100 * step}%`)
       timer.current = window.setTimeout(() => (step ? chooseNext(step) : rest()), SETTLE_MS)
     }
-    return followTouch(
-      track.current!,
-      {
-        onStart({ touches, target }) {
-          rest()
-          const finger = touches[0]
-          start =
-            finger && touches.length === 1 && !(target as Element).closest(OVER_CLIPS)
-              ? { x: finger.clientX, y: finger.clientY, isSideways: false }
-              : null
-        },
-        onMove({ touches }) {
-          const finger = touches[0]
-          if (!start || !finger || touches.length > 1) return
-          const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
-          start.isSideways ||= isSideways(dx, dy, START_PX)
-          if (start.isSideways) moveTo(possible(-Math.sign(dx)) ? `${dx}px` : '0')
-        },
-        onEnd({ type, changedTouches }) {
-          const finger = changedTouches[0]
-          if (!start?.isSideways || !finger) return
-          const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
-          start = null
-          const isMeant = type === 'touchend' && isSideways(dx, dy, COMMIT_PX)
-          settle(isMeant ? possible(-Math.sign(dx)) : 0)
-        },
+    return followTouch(track.current!, {
+      onStart({ touches, target }) {
+        rest()
+        const finger = touches[0]
+        start =
+          finger && touches.length === 1 && !(target as Element).closest(OVER_CLIPS)
+            ? { x: finger.clientX, y: finger.clientY, isSideways: false }
+            : null
       },
-      { passive: true },
-    )
+      onMove(event) {
+        const { touches } = event
+        const finger = touches[0]
+        if (!start || !finger || touches.length > 1) return
+        const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
+        start.isSideways ||= isSideways(dx, dy, START_PX)
+        if (!start.isSideways) return
+        // A touch laptop would step back to the page before.
+        if (event.cancelable) event.preventDefault()
+        moveTo(possible(-Math.sign(dx)) ? `${dx}px` : '0')
+      },
+      onEnd({ type, changedTouches }) {
+        const finger = changedTouches[0]
+        if (!start?.isSideways || !finger) return
+        const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
+        start = null
+        const isMeant = type === 'touchend' && isSideways(dx, dy, COMMIT_PX)
+        settle(isMeant ? possible(-Math.sign(dx)) : 0)
+      },
+    })
   }, [])
   return track
 }
