@@ -27,7 +27,7 @@ export function ToolFormSections({ form, toolId, loading = false, error }: Props
   const locale = useLocale()
   const t = useTexts('creation.aiTool')
   const [basicOpen, setBasicOpen] = useState(true)
-  const [advancedOpen, setAdvancedOpen] = useState(false)
+  const [advancedOpen, setAdvancedOpen] = useState(form.getState().isAdvancedOpen)
   const { fields } = form.getState()
 
   const media = fields.filter((field) => isMediaField(field) && !field.hidden)
@@ -63,7 +63,10 @@ export function ToolFormSections({ form, toolId, loading = false, error }: Props
         <CollapsibleSettingsSection
           title={t('advancedSettings')}
           expanded={advancedOpen}
-          onExpandedChange={setAdvancedOpen}
+          onExpandedChange={(isAdvancedOpen) => {
+            setAdvancedOpen(isAdvancedOpen)
+            form.setState({ isAdvancedOpen })
+          }}
           contentClassName={styles.fields}
         >
           {loading || error ? (

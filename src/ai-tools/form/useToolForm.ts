@@ -14,8 +14,9 @@ function goOnWith(tool: AiTool, before: BegunForm): BegunForm {
   const [known, now] = [before.tool, tool].map((one) => one && JSON.stringify(one.uiConfig))
   if (isSameTool && known === now) return { ...before, tool }
   const form = createToolForm(tool.uiConfig?.fields)
-  // The switch belongs to the page.
-  form.setState({ publishToGallery: before.form.getState().publishToGallery })
+  // The switch belongs to the page, and so does what is folded.
+  const { publishToGallery, isAdvancedOpen } = before.form.getState()
+  form.setState({ publishToGallery, isAdvancedOpen })
   return { ...before, tool, form, isFirst: before.isFirst && isSameTool }
 }
 
@@ -25,8 +26,7 @@ function goOnWith(tool: AiTool, before: BegunForm): BegunForm {
  * by a step in the history finds the form as they left it.
  */
 export function useToolForm(tool: AiTool | null, generationId = '') {
-  const { key, search } = useLocation()
-  const entry = key + search
+  const { key: entry } = useLocation()
   const [stored, setStored] = useState(() => formAt(entry))
   let begun = stored
   if (tool && stored.tool !== tool) {

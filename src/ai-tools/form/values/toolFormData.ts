@@ -21,6 +21,8 @@ export interface ToolFormData {
   earlierMedia: string[]
   /** Whether the result is to be shown on the works wall. */
   publishToGallery: boolean
+  /** The folded settings were opened. */
+  isAdvancedOpen: boolean
 }
 
 /** Text fields can be off: such a one is neither checked nor sent. */
