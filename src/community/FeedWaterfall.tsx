@@ -6,6 +6,8 @@ import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 
 interface Props<T> {
   items: T[]
+  /** The community has several lists on one page, with cards of their own. */
+  name?: string
   /** Of its ads; null for a list without. */
   placement?: AdPlacement | null
   /** Draws a card, which calls `onItemReady` once its height has settled. */
@@ -15,6 +17,7 @@ interface Props<T> {
 /** The cards of a community list, with an ad above some of them. */
 export function FeedWaterfall<T extends { id?: unknown }>({
   items,
+  name,
   placement = AdLocationCode.MIX_LIST,
   children,
 }: Props<T>) {
@@ -24,5 +27,12 @@ export function FeedWaterfall<T extends { id?: unknown }>({
     gap: LIST_WATERFALL_GAP,
     draw: ({ item, onItemReady }) => children(item, onItemReady),
   })
-  return <AdaptiveWebWaterfallN items={items} gap={LIST_WATERFALL_GAP} renderItem={renderItem} />
+  return (
+    <AdaptiveWebWaterfallN
+      items={items}
+      name={name}
+      gap={LIST_WATERFALL_GAP}
+      renderItem={renderItem}
+    />
+  )
 }

@@ -42,7 +42,11 @@ export function CompetitionEntries({ locale, list, competitionOf, empty, ...prop
       moreButton="加载更多"
       noMoreText="没有更多了"
     >
-      <FeedWaterfall items={list.items} placement={competitionOf ? null : AdLocationCode.MIX_LIST}>
+      <FeedWaterfall
+        name="competition"
+        items={list.items}
+        placement={competitionOf ? null : AdLocationCode.MIX_LIST}
+      >
         {(entry, onItemReady) => (
           <CompetitionEntryCard
             entry={entry}

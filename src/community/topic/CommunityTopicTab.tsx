@@ -61,7 +61,7 @@ export default function CommunityTopicTab({ locale, initialHandoff }: CommunityP
         noMoreText={t('noMore')}
         failedText={t('serviceErrorRetry')}
       >
-        <FeedWaterfall items={feed.items}>
+        <FeedWaterfall name="topic" items={feed.items}>
           {(post, onItemReady) => (
             <TopicFeedCard post={post} onItemReady={onItemReady} onOpen={open} />
           )}

@@ -26,6 +26,8 @@ interface Props<T> {
   minColumn?: number
   /** For items that have not been measured yet. */
   estimatedItemHeight?: number
+  /** Tells the list from others on the page that draw the same items another way. */
+  name?: string
   className?: string
   itemClassName?: string
   style?: CSSProperties
@@ -41,6 +43,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
   gap = 16,
   minColumn = 2,
   estimatedItemHeight = 200,
+  name = '',
   className,
   itemClassName = '',
   style,
@@ -56,6 +59,7 @@ export function AdaptiveWebWaterfallN<T extends { id?: unknown }>({
   const count = waterfallColumnCount(width, { column, minWidth, gap, minColumn })
   const keys = useMemo(() => waterfallKeys(items), [items])
   const waterfall = useWaterfallPlaces(list, keys, {
+    name,
     reach,
     width,
     count,

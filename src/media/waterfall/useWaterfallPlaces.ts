@@ -19,6 +19,7 @@ const PATIENCE_MS = 800
 const lastHeights = createShortMemory()
 
 interface Options {
+  name: string
   /** How many of the items stand in the list already. */
   reach: number
   /** Of the whole list, in px. */
@@ -36,7 +37,7 @@ interface Options {
 export function useWaterfallPlaces(
   list: RefObject<HTMLElement | null>,
   keys: string[],
-  { reach, width, count, gap, estimatedItemHeight }: Options,
+  { name, reach, width, count, gap, estimatedItemHeight }: Options,
 ) {
   const [measured, setMeasured] = useState<Measured>({
     width: 0,
@@ -44,11 +45,13 @@ export function useWaterfallPlaces(
     shown: new Set(),
   })
   const { heights, shown } = measured
+  // The same post has other heights on other pages.
+  const [page] = useState(() => `${globalThis.location?.pathname} ${name}`)
   const layout = useMemo(() => {
-    const known = keys.map((key) => heights.get(key) ?? lastHeights.get(`${width} ${key}`))
+    const known = keys.map((key) => heights.get(key) ?? lastHeights.get(`${page} ${width} ${key}`))
     const assumed = known.map((height) => height ?? estimatedItemHeight)
     return { known, ...placeInColumns(assumed, count, gap) }
-  }, [keys, heights, width, estimatedItemHeight, count, gap])
+  }, [keys, heights, page, width, estimatedItemHeight, count, gap])
 
   const latest = useRef({ width, keys, measured })
   useLayoutEffect(() => {
@@ -57,9 +60,9 @@ export function useWaterfallPlaces(
   useEffect(
     () => () => {
       const { width, measured } = latest.current
-      measured.heights.forEach((height, key) => lastHeights.set(`${width} ${key}`, height))
+      measured.heights.forEach((height, key) => lastHeights.set(`${page} ${width} ${key}`, height))
     },
-    [],
+    [page],
   )
   const measureNow = useCallback(
     (resized: ReadonlySet<Element>) => {
