@@ -37,7 +37,7 @@ export function NotificationDetailModal({ item, onClose }: Props) {
           {item.message}
         </p>
         <p className={styles.time}>{relativeTime(item.createdAt, t)}</p>
-        <KvButton className={styles.close} autoFocus onClick={onClose}>
+        <KvButton className={styles.close} onClick={onClose}>
           {common('close')}
         </KvButton>
       </DialogCard>

@@ -22,8 +22,12 @@ export default function ListAdCard({ index, placement, seen }: Props) {
   useEffect(() => {
     const view = `${index} ${ad?.adId}`
     if (!ad || !canBeSeen || seen.has(view)) return
-    seen.add(view)
-    reportAdView(ad.adId)
+    // A list that starts over stands there once more before it empties, unseen.
+    const timer = setTimeout(() => {
+      seen.add(view)
+      reportAdView(ad.adId)
+    })
+    return () => clearTimeout(timer)
   }, [ad, index, seen, canBeSeen])
   return (
     slot &&
