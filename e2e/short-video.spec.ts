@@ -268,7 +268,8 @@ test('a clip rests behind the sign-in form and while the phone is locked, and th
   await isPaused(true)
 
   await page.getByRole('button', { name: 'paused-indicator' }).tap()
-  await isPaused(false)
+  // It goes once the clip is heard to play.
+  await expect(page.getByRole('button', { name: 'paused-indicator' })).toHaveCount(0)
   await clip(page).evaluate((video: HTMLVideoElement) => video.pause())
   await comeBack()
   await isPaused(false)

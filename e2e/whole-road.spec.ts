@@ -14,7 +14,8 @@ async function make(page: Page, prompt: string, later: () => void) {
   await expect(page.getByRole('article', { name: prompt })).toBeVisible()
   later()
   await page.getByRole('tab', { name: /^Records/ }).click()
-  await follow(page, 'View').click()
+  const card = page.getByRole('article', { name: prompt })
+  await card.getByRole('button', { name: 'View' }).click()
   await follow(page, 'Publish').click()
 }
 
@@ -71,6 +72,7 @@ test("from a friend's link to a farewell", async ({ page, backend, openAs }) => 
     await follow(page, 'Words to picture').click()
     await make(page, 'A lighthouse in the rain', () => backend.advance(60_000))
     await follow(page, 'I Understand').click()
+    await expect(page.getByRole('dialog')).toBeHidden()
     await publish(page, 'My first light')
   })
 
