@@ -1,21 +1,25 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
-import type { ReactNode } from 'react'
-import { Route, Routes, useSearchParams } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer, json, refusal } from '#/test/answer'
+import {
+  ann,
+  backend,
+  bodyOf,
+  comment,
+  me,
+  OfPost,
+  OfPostInAddress,
+  OfWork,
+  onTopLevelCommentCreated,
+  requests,
+  scrollTo,
+  send,
+} from '#/test/commentThreads'
 import { renderAt } from '#/test/renderAt'
 import { setAppMessage } from '#/ui/feedback'
-import { CommentList } from './CommentList'
-import { ImageViewerCommentComposer } from './ImageViewerCommentComposer'
-import { useCommentLabels } from './useCommentLabels'
-import { useGalleryCommentThread } from './useGalleryCommentThread'
-import { usePostCommentThread } from './usePostCommentThread'
 
-const me = { id: 7, username: 'neo', email: 'neo@a.test', emailVerified: true }
 const toasts = { success: vi.fn(), error: vi.fn(), info: vi.fn(), warning: vi.fn() }
-const onTopLevelCommentCreated = vi.fn()
-const scrollTo = vi.fn()
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -23,77 +27,7 @@ beforeEach(() => {
   useUserStore.getState().setAuth(me, 'token')
 })
 
-function useOptions() {
-  const currentUser = useUserStore(({ user }) => user)
-  const requireAuth = () => useUserStore.getState().isAuthenticated
-  return {
-    ...{ ...useCommentLabels(), currentUser, requireAuth, onTopLevelCommentCreated },
-    resolveCommentsScrollEl: () => Object.assign(document.createElement('div'), { scrollTo }),
-  }
-}
-
-function Section({ thread }: { thread: Parameters<typeof CommentList>[0]['thread'] }) {
-  return (
-    <>
-      <CommentList thread={thread} />
-      <ImageViewerCommentComposer
-        value={thread.sectionCommentInput}
-        placeholder="Say something"
-        submitting={thread.commentSubmitting}
-        onChange={thread.setSectionCommentInput}
-        onSubmit={() => void thread.submitComment({ parentCommentId: null })}
-      />
-    </>
-  )
-}
-
-const OfPost = ({ id, isSeen }: { id: string; isSeen?: boolean }) => {
-  const options = { postId: id, postAuthorId: 1, fetchEnabled: isSeen, ...useOptions() }
-  return <Section thread={usePostCommentThread(options)} />
-}
-const OfPostInAddress = () => <OfPost id={useSearchParams()[0].get('post') ?? ''} />
-const OfWork = () => (
-  <Section thread={useGalleryCommentThread({ galleryItemId: 5, ...useOptions() })} />
-)
-
-const comment = (id: number, username: string, more = {}) => ({
-  id,
-  content: `${username} says ${id}`,
-  author: { id: 100 + id, username },
-  createdAt: `2026-01-01T00:00:${String(id).padStart(2, '0')}Z`,
-  ...more,
-})
-const ann = comment(1, 'ann', {
-  likesCount: 1200,
-  repliesCount: 3,
-  replies: [comment(2, 'بن')],
-})
-
-/** The backend with a post 5 that Ann has commented, changed by `routes`. */
-const backend = (routes = {}) =>
-  answer({
-    'GET /posts/5/comments': ({ url }: { url: URL }) =>
-      url.searchParams.has('parentCommentID')
-        ? [comment(2, 'بن'), comment(3, 'cat'), comment(4, 'dan')]
-        : [ann],
-    'GET /posts/6/comments': [],
-    'POST /content-audit/text': { status: 'approved' },
-    'POST /posts/5/comment': ({ body }: { body: { content: string } }) =>
-      comment(50, 'neo', { author: me, content: body.content }),
-    ...routes,
-  })
-type Backend = ReturnType<typeof backend>
-const bodyOf = (mock: Backend, path: string) =>
-  JSON.parse(String(mock.mock.calls.find(([url]) => String(url).endsWith(path))?.[1]?.body))
-const requests = (mock: Backend, path: string) =>
-  mock.mock.calls.filter(([url]) => String(url).includes(path)).length
-
 const article = (text: string) => screen.getByText(text).closest('article')!
-/** Reply fields stand in the list, above the main one. */
-const send = (text: string, field = screen.getAllByRole('textbox').pop()!) => {
-  fireEvent.change(field, { target: { value: text } })
-  fireEvent.keyDown(field, { key: 'Enter' })
-}
 
 test('a thread opens, and who answers a reply is placed last and names the person', async () => {
   const mock = backend()
@@ -142,102 +76,6 @@ test('the field for an answer opens empty, closes again, and leaves the main one
   send('For all')
   await screen.findByText('For all')
   expect(bodyOf(mock, '/posts/5/comment')).not.toHaveProperty('parentCommentID')
-})
-
-test('what was typed goes when the post is closed', async () => {
-  backend()
-  const { router } = renderAt('/en?post=5', <OfPostInAddress />)
-  fireEvent.click((await screen.findAllByText('Reply'))[0]!)
-  for (const field of screen.getAllByRole('textbox')) {
-    fireEvent.change(field, { target: { value: 'draft' } })
-  }
-  await act(() => router.navigate('/en'))
-  await act(() => router.navigate('/en?post=5'))
-  await screen.findByText('ann says 1')
-  const fields = screen.getAllByRole<HTMLInputElement>('textbox')
-  expect(fields.map(({ value }) => value)).toEqual([''])
-})
-
-/** Opens the comments, and gives a way to somebody's page and back. */
-async function openForReturn(thread: ReactNode) {
-  const { router } = renderAt(
-    '/en',
-    <Routes>
-      <Route index element={thread} />
-      <Route path="profile" element="The profile" />
-    </Routes>,
-  )
-  await screen.findByText('ann says 1')
-  return {
-    leave: () => act(() => router.navigate('/en/profile')),
-    comeBack: async () => {
-      await act(() => router.navigate(-1))
-      await screen.findByText('ann says 1')
-    },
-  }
-}
-const written = () =>
-  screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value || 'nothing')
-const write = (place: number, value: string) =>
-  fireEvent.change(screen.getAllByRole('textbox')[place]!, { target: { value } })
-
-test.each([
-  ['is found again in its place', false, ['for Dan', 'for all']],
-  ['becomes a comment when there is nothing left to answer', true, ['for all for Dan']],
-])('an answer that was begun before a look elsewhere %s', async (_, isGone, texts) => {
-  const replies = [comment(2, 'بن'), comment(3, 'cat'), comment(4, 'dan')]
-  const mock = backend({
-    'GET /posts/5/comments': ({ url }: { url: URL }) =>
-      url.searchParams.has('parentCommentID') ? replies : [ann],
-  })
-  const { leave, comeBack } = await openForReturn(<OfPost id="5" />)
-  fireEvent.click(screen.getByText('—— Show 2 replies'))
-  const dan = (await screen.findByText('dan says 4')).closest('li')!
-  write(0, 'for all')
-  fireEvent.click(within(dan).getByText('Reply'))
-  write(0, 'for Dan')
-  await leave()
-  if (isGone) replies.pop()
-  await comeBack()
-  expect(written()).toEqual(texts)
-  expect(
-    screen.queryByText('dan says 4')?.closest('li')?.contains(document.querySelector('input')),
-  ).toBe(isGone ? undefined : true)
-  expect(requests(mock, '/comments')).toBe(4)
-})
-
-test('a comment that goes out during a look elsewhere does not wait in its field', async () => {
-  let accept = (_: object) => {}
-  backend({ 'POST /posts/5/comment': () => new Promise<object>((resolve) => (accept = resolve)) })
-  const { leave, comeBack } = await openForReturn(<OfPost id="5" />)
-  send('hello')
-  await waitFor(() => expect(bodyOf(fetch as never, '/posts/5/comment')).toBeTruthy())
-  await leave()
-  await act(async () => accept(comment(50, 'neo', { content: 'hello' })))
-  await comeBack()
-  expect(written()).toEqual(['nothing'])
-})
-
-test.each([
-  ['post', OfPost],
-  ['work', OfWork],
-])('on a %s, a half-written answer outlives the end of a session', async (_, Screen) => {
-  const replies = [2, 3, 4].map((id) => comment(id, 'ben', { parentCommentID: 1 }))
-  backend({
-    'GET /posts/5/comments': ({ url }: { url: URL }) =>
-      url.searchParams.has('parentCommentID') ? replies : [ann],
-    'GET /gallery/5/comments': [comment(1, 'ann'), ...replies],
-  })
-  renderAt('/en', <Screen id="5" />)
-  fireEvent.click(await screen.findByText('—— Show 2 replies'))
-  const answered = async () => (await screen.findByText('ben says 4')).closest('li')!
-  fireEvent.click(within(await answered()).getByText('Reply'))
-  write(0, 'for Ben')
-  act(() => useUserStore.getState().expireAuth())
-  await answered()
-  act(() => useUserStore.getState().setAuth(me, 'another'))
-  const field = within(await answered()).getByRole<HTMLInputElement>('textbox')
-  expect(field.value).toBe('for Ben')
 })
 
 test('comments that nobody sees yet are not asked for', async () => {

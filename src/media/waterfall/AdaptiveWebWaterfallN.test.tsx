@@ -58,14 +58,20 @@ test('a list has its full length before all of it is drawn, the exact one when p
   vi.useFakeTimers()
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 400, 300))
   const many = Array.from({ length: 10 }, (_, id) => ({ id }))
-  const list = <AdaptiveWebWaterfallN items={many} gap={0} renderItem={({ item }) => item.id} />
+  const list = (name: string) => (
+    <AdaptiveWebWaterfallN name={name} items={many} gap={0} renderItem={({ item }) => item.id} />
+  )
   const length = () => document.querySelector<HTMLElement>('.list')!.style.height
-  const { unmount } = render(list)
+  const { unmount } = render(list('large cards'))
   expect(length()).toBe('1000px')
   for (let frame = 0; frame < 10; frame++) await act(() => vi.advanceTimersByTimeAsync(20))
   expect(length()).toBe('1500px')
   unmount()
-  render(list)
+  // The same items, drawn another way, have heights of their own.
+  const other = render(list('small cards'))
+  expect(length()).toBe('1000px')
+  other.unmount()
+  render(list('large cards'))
   expect(length()).toBe('1500px')
 })
 
