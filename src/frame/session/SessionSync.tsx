@@ -29,6 +29,7 @@ export function SessionSync() {
     if (!isSignedIn(session)) session.setCreditsBalance(null)
   }, [accessToken, restored, signedIn])
 
+  // Not with `useAnswer`: after a refusal the recovery of the session reads the user itself.
   useEffect(() => {
     if (!signedIn) return
     const { user: before, setUser } = useUserStore.getState()

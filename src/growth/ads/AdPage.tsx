@@ -29,7 +29,7 @@ export default function AdPage() {
           <ul className={styles.apps}>
             {apps.map((ad, index) => (
               <li key={`${ad.adId}-${index}`}>
-                <PictureAd ad={ad} />
+                <PictureAd ad={ad} className={styles.app} />
               </li>
             ))}
           </ul>
@@ -39,10 +39,21 @@ export default function AdPage() {
   )
 }
 
-function PictureAd({ ad, children }: { ad: AdItem; children?: string }) {
+interface PictureAdProps {
+  ad: AdItem
+  className?: string
+  children?: string
+}
+
+function PictureAd({ ad, className, children }: PictureAdProps) {
   const follow = useAdClick()
   return (
-    <button type="button" aria-label={ad.name || '广告'} onClick={() => follow(ad)}>
+    <button
+      type="button"
+      className={className}
+      aria-label={ad.name || '广告'}
+      onClick={() => follow(ad)}
+    >
       <img src={formatUrl(ad.imageURL) || undefined} alt={ad.name ?? ''} loading="lazy" />
       {children && <span>{children}</span>}
     </button>
