@@ -179,6 +179,22 @@ test('an ad in Explore counts once, however often people scroll past it', async 
   expect(views()).toEqual(idsOf('mix_list').slice(0, 2))
 })
 
+test('an ad of the works wall counts once for each list that it stands in', async ({
+  page,
+  backend,
+}) => {
+  await showOnly(page, 'movie_list', 'image_list')
+  await page.goto('/en/works-wall')
+  await expect(ad(page, 'movie_list')).toBeVisible()
+  await page.getByRole('button', { name: 'Image', exact: true }).click()
+  await expect(ad(page, 'image_list')).toBeVisible()
+  await page.getByRole('button', { name: 'Video', exact: true }).click()
+  await expect(ad(page, 'movie_list')).toBeVisible()
+  const views = () => backend.reported('adView').map(({ payload }) => payload.adId)
+  const [clip, picture] = [idsOf('movie_list')[0], idsOf('image_list')[0]]
+  await expect.poll(views).toEqual([clip, picture, clip])
+})
+
 test('in a series opened from the feed the ad after every fifth clip comes once', async ({
   page,
   backend,

@@ -84,7 +84,6 @@ export default function WorksWallPage() {
           >
             <WorksWaterfall
               items={list.items}
-              type={filter.type}
               onViewed={wall.markViewed}
               onOpen={open}
               onToggleLike={wall.toggleLike}

@@ -47,8 +47,10 @@ test('people are read from every form of a following record', () => {
   const rows = [
     { id: 1, following: { userID: 11, nickname: 'Ana', profilePictureURL: '/a.webp' } },
     { id: 2, followingId: ' 12 ', username: 'ben' },
-    { id: 3, userID: 9, following: { id: 13, username: 'cho' } },
+    { id: 3, userID: 9, followingId: 13, following: { id: 13, username: 'cho' } },
     { id: 14, username: 'dee' },
+    { id: 5, userID: 15, username: 'eve' },
+    { id: 6, userID: 9, followingId: 16, username: 'fay' },
     { nickname: 'nobody' },
   ]
   expect(toFollowedUsers(rows)).toEqual([
@@ -56,6 +58,8 @@ test('people are read from every form of a following record', () => {
     { id: '12', name: 'ben', avatar: '' },
     { id: '13', name: 'cho', avatar: '' },
     { id: '14', name: 'dee', avatar: '' },
+    { id: '15', name: 'eve', avatar: '' },
+    { id: '16', name: 'fay', avatar: '' },
   ])
 })
 

@@ -52,7 +52,7 @@ export async function orderAgain(
     sourcePageKey: `${locale.replace('-', '_')}_retention_15min`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
   }
-  const answer = await orderCoins(request, pkg)
+  const answer = await orderCoins(request, coins, pkg)
   if (!answer.success) {
     if (isSameOwner()) showFailure(answer, copy.paymentCheckFailed)
     // The order may have been placed, and even paid.

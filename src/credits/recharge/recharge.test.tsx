@@ -260,16 +260,9 @@ test.each([
 
 const basic = { id: '2', price: 30, points: 300 }
 const first = { ...basic, firstRechargeBonusPoints: 300 }
-const purchase = { userId: '7', locale: 'en', method: { code: 'card' } }
-test.each<[string, Pick<Purchase, 'pkg' | 'scenario'>, number, Pick<Purchase, 'pkg' | 'scenario'>]>(
-  [
-    ['an offer, then without it', { pkg: basic, scenario: 'leave' }, 330, { pkg: basic }],
-    ['an offer with an old price list', { pkg: first, scenario: 'leave' }, 330, { pkg: first }],
-    ['the same, before a reload', { pkg: first, scenario: 'leave' }, 330, { pkg: basic }],
-    ['an offer that was over, a reload', { pkg: first, scenario: 'leave' }, 600, { pkg: basic }],
-    ['an old price, then an offer', { pkg: first }, 300, { pkg: basic, scenario: 'leave' }],
-  ],
-)('who buys the same again pays once: %s', async (_, before, amount, after) => {
+type Chosen = Pick<Purchase, 'pkg' | 'scenario'>
+/** How many orders are sent when the first one has no answer and the history then shows so many coins. */
+async function ordersOf(before: Chosen, amount: number, after: Chosen) {
   const paid = [{ type: 'RECHARGE', amount, createdAt: '2026-01-01T00:00:01Z' }]
   let looks = 0
   const ordered = vi.fn(() => json(refusal(504, 'No answer'), 504))
@@ -277,9 +270,25 @@ test.each<[string, Pick<Purchase, 'pkg' | 'scenario'>, number, Pick<Purchase, 'p
     'POST /payments/recharge': ordered,
     'GET /user-points/transactions': () => (looks++ ? paid : json(refusal(503, ''), 503)),
   })
-  expect((await placeRechargeOrder({ ...purchase, ...before })).success).toBe(false)
-  expect((await placeRechargeOrder({ ...purchase, ...after })).success).toBe(true)
-  expect(ordered).toHaveBeenCalledOnce()
+  const purchase = { userId: '7', locale: 'en', method: { code: 'card' } }
+  await placeRechargeOrder({ ...purchase, ...before })
+  await placeRechargeOrder({ ...purchase, ...after })
+  return ordered.mock.calls.length
+}
+
+test.each<[string, Chosen, number, Chosen]>([
+  ['an offer, then without it', { pkg: basic, scenario: 'leave' }, 330, { pkg: basic }],
+  ['an offer with an old price list', { pkg: first, scenario: 'leave' }, 330, { pkg: first }],
+  ['the same, before a reload', { pkg: first, scenario: 'leave' }, 330, { pkg: basic }],
+  ['an offer that was over, a reload', { pkg: first, scenario: 'leave' }, 600, { pkg: basic }],
+  ['an old price, then an offer', { pkg: first }, 300, { pkg: basic, scenario: 'leave' }],
+])('who buys the same again pays once: %s', async (_, before, amount, after) => {
+  expect(await ordersOf(before, amount, after)).toBe(1)
+})
+
+test('a cheaper package that was paid meanwhile does not pass for the one in doubt', async () => {
+  const dearer = { id: '3', price: 60, points: 690, firstRechargeBonusPoints: 300 }
+  expect(await ordersOf({ pkg: dearer }, 630, { pkg: dearer })).toBe(2)
 })
 
 test('who leaves after a purchase whose answer was lost is not offered another one', async () => {

@@ -29,19 +29,13 @@ export const readFollowing = recordReader<FollowingRow>({
   others: { following: recordReader<Person>(fields) },
 })
 
-/** Whom a row is about: an `id` may be that of the following itself. Without any nobody's page opens. */
+const idIn = (person?: Person | null) => person?.userID ?? person?.userId ?? person?.id
+
+/** Whom a row is about. Its own ids can be those of the following, and of who follows. */
 export function followedPerson(row: FollowingRow) {
-  const { userID, userId, id } = row.following ?? row
   const person = { ...row, ...row.following }
   return {
-    id: normalizeIdText(
-      userID ??
-        userId ??
-        (row.following ? id : undefined) ??
-        row.followingId ??
-        row.userID ??
-        row.id,
-    ),
+    id: normalizeIdText(idIn(row.following) ?? row.followingId ?? idIn(row)),
     name: person.nickname || person.username || person.identifier || '-',
     username: person.username,
     avatar: person.avatar || person.profilePictureURL || person.avatarUrl || '',

@@ -4,18 +4,16 @@ import type { GalleryFeedItem } from '#/data/gallery/galleryItem'
 import { useCardsWithAds } from '#/growth/ads/list/useCardsWithAds'
 import { AdaptiveWebWaterfallN } from '#/media/waterfall/AdaptiveWebWaterfallN'
 import type { WaterfallCard } from '#/media/waterfall/WaterfallItem'
-import type { WallType } from './useWallFilter'
 import { WorksWallCard, type WorksWallCardActions } from './WorksWallCard'
 
 const GAP = 10
 
 interface Props extends WorksWallCardActions {
   items: GalleryFeedItem[]
-  type: WallType
 }
 
 /** The cards of the wall, with an ad above some of them. */
-export function WorksWaterfall({ items, type, ...actions }: Props) {
+export function WorksWaterfall({ items, ...actions }: Props) {
   const { onViewed, onOpen, onToggleLike, onSameStyle } = actions
   const draw = useCallback(
     ({ item, onItemReady }: WaterfallCard<GalleryFeedItem>) => (
@@ -25,7 +23,8 @@ export function WorksWaterfall({ items, type, ...actions }: Props) {
   )
   const renderItem = useCardsWithAds({
     items,
-    placement: type === 'image' ? AdLocationCode.IMAGE_LIST : AdLocationCode.MOVIE_LIST,
+    // Told by the works: under another filter they stand there once more, unseen, before the list empties.
+    placement: items[0]?.isVideo ? AdLocationCode.MOVIE_LIST : AdLocationCode.IMAGE_LIST,
     gap: GAP,
     draw,
   })

@@ -13,26 +13,33 @@ import { toFigure } from '#/credits/recharge/packages/packageFigures'
 const OTHER_MOVE = /^\s*(consume|refund|reward)\s*$/i
 
 /**
- * Orders a package; `offered` is the same one as an offer. An order whose answer is lost may have been
- * paid at once: then its coins are among those that have come since.
+ * Orders so many coins; `offered` is the same package as an offer. An order whose answer is lost may
+ * have been paid at once: then its coins are among those that have come since.
  */
 export const orderCoins = (
   order: Parameters<typeof createRechargeOrder>[0],
+  coins: number,
   offered: OfferedPackage,
-) => {
-  const extra = Math.max(0, toFigure(offered.extraRetentionPoints))
-  const coins = offeredCoins(offered) - extra
-  return sendOnce<RechargeOrder>({
+) =>
+  sendOnce<RechargeOrder>({
     // Not the way to pay, nor an offer: a second press with another one still wants the coins once.
     name: `coins ${order.packageId}`,
     send: () => createRechargeOrder(order),
     find: async (canBeIt, promised = 0) => {
-      // An old price list still promises the bonus to somebody who has bought coins since.
-      const firstBonus = Math.max(0, toFigure(offered.firstRechargeBonusPoints))
-      const amounts = [promised, coins, coins - firstBonus].flatMap((all) => [all, all + extra])
+      const most = offeredCoins(offered)
+      const extra = Math.max(0, toFigure(offered.extraRetentionPoints))
+      // An old price list still promises the first bonus to somebody who has bought coins since.
+      const later = most - Math.max(0, toFigure(offered.firstRechargeBonusPoints))
+      // From without the offer to with it: nobody knows which try was paid for.
+      const sums = [
+        [promised - extra, promised + extra],
+        [later - extra, later],
+      ] as const
       /** An offer may not say how many they are, and the history neither. */
       const isAsMany = (amount: number | null) =>
-        amount === null || (amount > 0 && (!promised || amounts.includes(amount)))
+        amount === null ||
+        (amount > 0 &&
+          (!promised || !most || sums.some(([from, to]) => amount >= from && amount <= to)))
 
       const answer = await getUserCreditsHistory({ page: 1, size: 20 })
       const isPaid = readTransactions(answer.data).some(
@@ -43,7 +50,6 @@ export const orderCoins = (
       )
       return { ...answer, data: isPaid ? { status: 'completed' } : null }
     },
-    // After a first purchase the renewed price list promises fewer.
+    // After a first purchase the renewed price list promises fewer, and an offer more.
     figure: coins,
   })
-}

@@ -40,7 +40,7 @@ export const placeRechargeOrder = (purchase: Purchase) => {
     sourcePageKey: `${locale.replace('-', '_')}_recharge`,
     sourcePageName: getTranslations(locale).metadata.routes.recharge,
   }
-  return orderCoins(order, getOfferedPackage(pkg))
+  return orderCoins(order, coinsOf(purchase), getOfferedPackage(pkg))
 }
 
 /** Where a new order is paid: "" for one that is paid already, null when there is none to be paid. */

@@ -22,12 +22,8 @@ export default function ListAdCard({ index, placement, seen }: Props) {
   useEffect(() => {
     const view = `${index} ${ad?.adId}`
     if (!ad || !canBeSeen || seen.has(view)) return
-    // A list that starts over stands there once more before it empties, unseen.
-    const timer = setTimeout(() => {
-      seen.add(view)
-      reportAdView(ad.adId)
-    })
-    return () => clearTimeout(timer)
+    seen.add(view)
+    reportAdView(ad.adId)
   }, [ad, index, seen, canBeSeen])
   return (
     slot &&
