@@ -63,3 +63,22 @@ test('a competition shows its entries, its rules and the way in', async ({ page,
   await join.click()
   await expect(page).toHaveURL('/en/publish?from=competition')
 })
+
+test('a short caption does not end with a single word', async ({ page }) => {
+  await page.goto('/en/community?tab=topic')
+  const caption = page.getByText('Somebody please score this.').first()
+  const lineEnds = await caption.evaluate((element) => {
+    const words = document.createRange()
+    const boxOf = (start: string, end: string) => {
+      const text = element.firstChild as Text
+      words.setStart(text, text.data.indexOf(start))
+      words.setEnd(text, text.data.indexOf(end) + end.length)
+      return words.getBoundingClientRect()
+    }
+    element.style.whiteSpace = 'nowrap'
+    element.style.width = `${boxOf('Somebody', 'score').width + 2}px`
+    element.style.whiteSpace = ''
+    return ['score', 'this'].map((word) => boxOf(word, word).bottom)
+  })
+  expect(lineEnds[0]).toBe(lineEnds[1])
+})

@@ -10,6 +10,8 @@ const fields = [
   { key: 'prompt', type: 'input', label: 'Prompt', rows: 1 },
   { key: 'seed', type: 'number', label: 'Seed' },
   { key: 'tags', type: 'label_input', label: 'Tags' },
+  { key: 'size', type: 'image_ratio', label: 'Size' },
+  { key: 'steps', type: 'number', label: 'Steps', advancedSetting: true },
 ]
 const tool = (name: string) => ({ name, displayName: { en: name }, uiConfig: { fields } })
 const at = (id: number, more = '') => `/en/creation/tools/ai-tool?id=${id}${more}`
@@ -68,21 +70,30 @@ test('a step back finds the form as it was filled in, but nobody else finds it',
   fireEvent.click(await screen.findByRole('button', { name: /^More/ }))
   fireEvent.click(screen.getByRole('button', { name: 'dreamy' }))
   fireEvent.click(sync())
+  const button = (name: string) => screen.getByRole('button', { name })
+  for (const name of ['Unlock aspect ratio', 'Basic settings', 'Advanced settings']) {
+    fireEvent.click(button(name))
+  }
+  const isOpen = (name: string) => button(name).getAttribute('aria-expanded') === 'true'
   const found = async () => [
     await written(),
     seed().value,
     (await screen.findByText(/\/50$/)).textContent,
     sync().checked,
+    screen.queryByLabelText('Lock aspect ratio') !== null,
+    isOpen('Basic settings'),
+    isOpen('Advanced settings'),
   ]
 
   await go(at(7))
-  expect(await found()).toEqual(['', '', '0/50', true])
+  const untouched = ['', '', '0/50', true, false, true, false]
+  expect(await found()).toEqual(untouched)
   await go(-1)
-  expect(await found()).toEqual(['A city', '12', '1/50', false])
+  expect(await found()).toEqual(['A city', '12', '1/50', false, true, false, true])
   await go(1)
   act(() => useUserStore.getState().clearAuth())
   await go(-1)
-  expect(await found()).toEqual(['', '', '0/50', true])
+  expect(await found()).toEqual(untouched)
 })
 
 test('an earlier generation fills only the tool that it was opened with, and only once', async () => {

@@ -86,7 +86,8 @@ function ImageRatioField({ form, field, value, onChange, head }: WidgetProps) {
     ({ earlierMedia }) =>
       value !== DEFAULT_IMAGE_SIZE && earlierMedia.includes(field.fromKey ?? ''),
   )
-  const { mode, fixedRatio, widthLimit, heightLimit, step, disabled } = field
+  const fixedRatio = useStore(form, ({ switches }) => switches[field.key] ?? field.fixedRatio)
+  const { mode, widthLimit, heightLimit, step, disabled } = field
   return (
     <ImageRatioSetting
       {...head}
@@ -94,6 +95,7 @@ function ImageRatioField({ form, field, value, onChange, head }: WidgetProps) {
       value={(value as ImageSize | undefined) ?? DEFAULT_IMAGE_SIZE}
       image={source}
       isFitted={isFitted}
+      onFixedRatioChange={(on) => form.setSwitch(field.key, on)}
       onChange={onChange}
     />
   )

@@ -1,4 +1,5 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
+import { useStore } from 'zustand'
 import { useLocale } from '#/core/language/locale'
 import { useTexts } from '#/core/language/texts'
 import type { AiToolField } from '#/data/ai-tools/toolTypes'
@@ -26,8 +27,8 @@ const isWide = ({ type, mode }: AiToolField) => wideTypes.includes(type) || mode
 export function ToolFormSections({ form, toolId, loading = false, error }: Props) {
   const locale = useLocale()
   const t = useTexts('creation.aiTool')
-  const [basicOpen, setBasicOpen] = useState(true)
-  const [advancedOpen, setAdvancedOpen] = useState(form.getState().isAdvancedOpen)
+  const isBasicOpen = useStore(form, (data) => data.isBasicOpen)
+  const isAdvancedOpen = useStore(form, (data) => data.isAdvancedOpen)
   const { fields } = form.getState()
 
   const media = fields.filter((field) => isMediaField(field) && !field.hidden)
@@ -51,8 +52,8 @@ export function ToolFormSections({ form, toolId, loading = false, error }: Props
       {!loading && basic.length > 0 && (
         <CollapsibleSettingsSection
           title={t('basicSettings')}
-          expanded={basicOpen}
-          onExpandedChange={setBasicOpen}
+          expanded={isBasicOpen}
+          onExpandedChange={(open) => form.setState({ isBasicOpen: open })}
           contentClassName={styles.fields}
         >
           {widgets(basic)}
@@ -62,11 +63,8 @@ export function ToolFormSections({ form, toolId, loading = false, error }: Props
       {advanced.length > 0 && (
         <CollapsibleSettingsSection
           title={t('advancedSettings')}
-          expanded={advancedOpen}
-          onExpandedChange={(isAdvancedOpen) => {
-            setAdvancedOpen(isAdvancedOpen)
-            form.setState({ isAdvancedOpen })
-          }}
+          expanded={isAdvancedOpen}
+          onExpandedChange={(open) => form.setState({ isAdvancedOpen: open })}
           contentClassName={styles.fields}
         >
           {loading || error ? (

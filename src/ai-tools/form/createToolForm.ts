@@ -31,6 +31,7 @@ export function createToolForm(definition: unknown) {
     switches: {},
     earlierMedia: [],
     publishToGallery: true,
+    isBasicOpen: true,
     isAdvancedOpen: false,
   }))
 

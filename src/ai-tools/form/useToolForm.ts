@@ -15,8 +15,8 @@ function goOnWith(tool: AiTool, before: BegunForm): BegunForm {
   if (isSameTool && known === now) return { ...before, tool }
   const form = createToolForm(tool.uiConfig?.fields)
   // The switch belongs to the page, and so does what is folded.
-  const { publishToGallery, isAdvancedOpen } = before.form.getState()
-  form.setState({ publishToGallery, isAdvancedOpen })
+  const { publishToGallery, isBasicOpen, isAdvancedOpen } = before.form.getState()
+  form.setState({ publishToGallery, isBasicOpen, isAdvancedOpen })
   return { ...before, tool, form, isFirst: before.isFirst && isSameTool }
 }
 

@@ -22,15 +22,18 @@ const arrive = (naturalWidth: number, naturalHeight: number) =>
 
 const reported = vi.fn()
 let setImage: (address: string) => void
-function Screen({ width = 1024, height = 1024, ...props }) {
+function Screen({ width = 1024, height = 1024, fixedRatio = true, ...props }) {
   const [value, setValue] = useState({ width, height })
   const [image, set] = useState('')
+  const [isFixed, setFixed] = useState(fixedRatio)
   setImage = set
   return (
     <ImageRatioSetting
       {...props}
       value={value}
       image={image}
+      fixedRatio={isFixed}
+      onFixedRatioChange={setFixed}
       onChange={(size) => {
         reported(`${size.width} x ${size.height}`)
         setValue(size)

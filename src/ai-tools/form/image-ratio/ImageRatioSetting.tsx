@@ -19,7 +19,9 @@ interface Props extends Tip {
   /** Fixes where the size comes from: "original" or "custom". */
   mode?: string
   onChange: (size: ImageSize) => void
+  /** Whether each side takes the other along. */
   fixedRatio?: boolean
+  onFixedRatioChange?: (on: boolean) => void
   widthLimit?: Bounds | null
   heightLimit?: Bounds | null
   step?: number
@@ -35,6 +37,7 @@ export function ImageRatioSetting({
   mode,
   onChange,
   fixedRatio = true,
+  onFixedRatioChange,
   widthLimit,
   heightLimit,
   step = 1,
@@ -51,7 +54,6 @@ export function ImageRatioSetting({
     const isOther = natural?.width !== value.width || natural.height !== value.height
     setChosen(known || (isFitted && isOther) ? 'custom' : 'original')
   }
-  const [locked, setLocked] = useState(fixedRatio)
 
   const original = (mode ?? chosen) === 'original' ? natural : undefined
   const size = original ?? value
@@ -64,7 +66,7 @@ export function ImageRatioSetting({
   }, [original])
 
   const setSide = (side: Side, next: number, ratio = ratioOf(size)) => {
-    const changed = withSide(size, side, next, limits, locked ? ratio : undefined)
+    const changed = withSide(size, side, next, limits, fixedRatio ? ratio : undefined)
     onChange(changed)
     return changed
   }
@@ -132,15 +134,15 @@ export function ImageRatioSetting({
         <button
           type="button"
           className={styles.lock}
-          aria-label={t(locked ? 'unlockRatio' : 'lockRatio')}
-          data-on={locked}
+          aria-label={t(fixedRatio ? 'unlockRatio' : 'lockRatio')}
+          data-on={fixedRatio}
           disabled={disabled}
           onClick={() => {
-            setLocked(!locked)
+            onFixedRatioChange?.(!fixedRatio)
             drag.current = null
           }}
         >
-          {locked ? <Link2 size={18} aria-hidden /> : <Link2Off size={18} aria-hidden />}
+          {fixedRatio ? <Link2 size={18} aria-hidden /> : <Link2Off size={18} aria-hidden />}
         </button>
         {box('height', 'H')}
       </div>

@@ -15,13 +15,13 @@ export interface ToolFormData {
   fields: AiToolField[]
   values: AiToolFormValues
   selectedTags: SelectedTag[]
-  /** Text field key -> what its own switch was last set to. */
+  /** Field key -> what its own switch was last set to: that of a text, or the lock of a ratio. */
   switches: Record<string, boolean>
   /** Keys of the media fields whose files came with the form: of an earlier generation, or visit. */
   earlierMedia: string[]
   /** Whether the result is to be shown on the works wall. */
   publishToGallery: boolean
-  /** The folded settings were opened. */
+  isBasicOpen: boolean
   isAdvancedOpen: boolean
 }
 

@@ -16,6 +16,7 @@ const formOf = (fields: AiToolField[], values: object, others: Partial<ToolFormD
   switches: {},
   earlierMedia: [],
   publishToGallery: true,
+  isBasicOpen: true,
   isAdvancedOpen: false,
   ...others,
 })
