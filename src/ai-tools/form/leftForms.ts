@@ -18,7 +18,10 @@ const takeovers = () => useUserStore.getState().takeovers
 
 const MOST_FORMS = 8
 
-/** By entry of the history, the latest last. */
+/**
+ * By entry of the history, the latest last. Not with `useLeaving`: what that keeps is gone after five
+ * minutes, and people wait longer for what they have made before they come back and change it.
+ */
 const left = new Map<string, BegunForm>()
 
 // After a logout, and when somebody else signs in.
