@@ -289,6 +289,8 @@ test('a clip rests behind the sign-in form and while the phone is locked, and th
   await page.getByRole('button', { name: 'Close' }).tap()
   await isPaused(false)
 
+  // Until it is heard, a tap brings the sound and pauses nothing.
+  await expect(clip(page)).toHaveJSProperty('muted', false)
   await page.touchscreen.tap(150, 300)
   await isPaused(true)
   await signIn()
