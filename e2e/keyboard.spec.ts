@@ -15,8 +15,8 @@ test('a picture is made and published without a mouse', async ({ page, signIn, b
   await page.setViewportSize({ width: 1280, height: 800 })
   await signIn()
   await page.goto('/en/creation')
-  const press = async (name: string | RegExp) => {
-    await tabTo(page, page.getByRole('button', { name }).first())
+  const press = async (name: string | RegExp, within: Page | Locator = page) => {
+    await tabTo(page, within.getByRole('button', { name }).first())
     await page.keyboard.press('Enter')
   }
 
@@ -24,13 +24,14 @@ test('a picture is made and published without a mouse', async ({ page, signIn, b
   await tabTo(page, page.getByLabel('Prompt'))
   await page.keyboard.type('A lighthouse in the rain')
   await press(/^Generate/)
-  await expect(page.getByRole('article', { name: 'A lighthouse in the rain' })).toBeVisible()
+  const work = page.getByRole('article', { name: 'A lighthouse in the rain' })
+  await expect(work).toBeVisible()
   backend.advance(60_000)
 
   await tabTo(page, page.getByRole('tab', { selected: true }))
   await page.keyboard.press('ArrowRight')
   await page.keyboard.press('Enter')
-  await press('View')
+  await press('View', work)
   await press('Publish')
   await tabTo(page, page.getByRole('textbox', { name: /^Share your/ }))
   await page.keyboard.type('Made without a mouse')

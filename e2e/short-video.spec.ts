@@ -196,6 +196,37 @@ test('a swipe to the side turns to the next tab, but not on the seek bar', async
   await expect(selected).toHaveText('Following')
 })
 
+test.describe('on a laptop with a touch screen', () => {
+  test.use({ hasTouch: false, viewport: { width: 1280, height: 800 } })
+
+  test('the browser follows a finger up and down only: to the side it would leave the page', async ({
+    page,
+  }) => {
+    await page.goto('/en/short-video')
+    await playsOn(page)
+    const thumb = await finger(page)
+    const takenOver = async (...way: { x: number; y: number }[]) => {
+      const end = page.evaluate(
+        () =>
+          new Promise<boolean>((tell) => {
+            addEventListener('pointerup', () => tell(false), { once: true })
+            addEventListener('pointercancel', () => tell(true), { once: true })
+          }),
+      )
+      await thumb.down({ x: 500, y: 400 })
+      for (const point of way) await thumb.move(point)
+      await thumb.up()
+      return end
+    }
+    // Hardly anybody sets out quite straight.
+    expect(await takenOver({ x: 540, y: 436 }, { x: 1100, y: 436 })).toBe(false)
+    await expect(page.getByRole('tab', { selected: true })).toHaveText('Following')
+    await page.getByRole('tab', { name: 'For You' }).click()
+    await playsOn(page)
+    expect(await takenOver({ x: 500, y: 200 })).toBe(true)
+  })
+})
+
 test('a swipe ends although what it began on has gone: the clips took its place', async ({
   page,
   signIn,
@@ -258,6 +289,8 @@ test('a clip rests behind the sign-in form and while the phone is locked, and th
   await page.getByRole('button', { name: 'Close' }).tap()
   await isPaused(false)
 
+  // Until it is heard, a tap brings the sound and pauses nothing.
+  await expect(clip(page)).toHaveJSProperty('muted', false)
   await page.touchscreen.tap(150, 300)
   await isPaused(true)
   await signIn()

@@ -69,7 +69,8 @@ export function FeedSlides({ feed, startId, resumeAt, isChosen = true, ...props 
     marksOf: feed.left?.marksOf,
   })
 
-  // At every move: a page that has failed is then asked for again.
+  // At every move, since a page that has failed is then asked for again, and after every page, since
+  // one may bring nothing new.
   function loadAhead() {
     if (place >= items.length - SHORT_VIDEO_PREFETCH_TAIL) void loadMore()
   }

@@ -59,7 +59,7 @@ export function useTabSwipe(place: number, count: number, onChoose: (place: numb
         const [dx, dy] = [finger.clientX - start.x, finger.clientY - start.y]
         start.isSideways ||= isSideways(dx, dy, START_PX)
         if (!start.isSideways) return
-        // A touch laptop would step back to the page before.
+        // Nothing else may come of it, such as a step back to the page before.
         if (event.cancelable) event.preventDefault()
         moveTo(possible(-Math.sign(dx)) ? `${dx}px` : '0')
       },
