@@ -94,7 +94,7 @@ async function recover(
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
-      // Where other calls alone are refused, it was not in doubt: asked again, they would go on without end.
+      // Where other calls alone are refused it never was: asked again, they would fail without end.
       const wasInDoubt = failed > 0 || currentUserUnauthorized
       const keep = wasInDoubt ? confirmAuth : setUser
       keep({ ...answer.data, ...changedSince(user) })
