@@ -71,6 +71,24 @@ test('a step back closes what stands over all pages', async ({ page, signIn }) =
   }
 })
 
+test('a guest is asked to sign in on every way to a page that needs it', async ({ page }) => {
+  await page.goto('/en/creation')
+  await page.getByRole('link', { name: 'Profile' }).click()
+  const drawer = page.getByRole('dialog', { name: 'Sign in to explore more' })
+  await expect(drawer).toBeVisible()
+  await page.getByRole('button', { name: 'Notifications' }).click()
+  await expect(page).toHaveURL('/en/notifications')
+  await expect(drawer).toBeVisible()
+  await page.goBack()
+  await drawer.getByRole('button', { name: 'Log in' }).click()
+  await expect(page.getByRole('textbox', { name: 'Password' })).toBeVisible()
+  await page.goForward()
+  await expect(page).toHaveURL('/en/notifications')
+  await expect(drawer).toBeVisible()
+  await page.evaluate(() => history.go(-2))
+  await expect(drawer).toBeHidden()
+})
+
 test.describe('code that does not come', () => {
   test.use({ expectedErrors: [/dynamically imported module/] })
 

@@ -5,6 +5,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { announceMark } from '#/data/engagement/markChanges'
 import {
   consumeCommunityProfileHandoff,
+  peekCommunityProfileHandoff,
   registerCommunityTabCapture,
   saveCommunityProfileHandoff,
   setActiveCommunityTab,
@@ -78,6 +79,19 @@ test.each([
   const { router } = open('/en/personal/user')
   await act(() => router.navigate(`/en/community${query}`))
   expect(shown()).toBe(tab)
+})
+
+test('the page keeps nothing of somebody who has logged out there', async () => {
+  answer({ 'GET /feed/plaza': [{ id: 1, content: 'Post 1' }] })
+  const { setAuth, clearAuth } = useUserStore.getState()
+  setAuth({ id: 7 }, 'token')
+  const { router } = open('/en/community?tab=dynamic')
+  await screen.findByText('Post 1')
+  await act(async () => {
+    clearAuth()
+    await router.navigate('/en/creation')
+  })
+  expect(peekCommunityProfileHandoff('en')).toBeNull()
 })
 
 test.each([

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { useUserStore } from '#/core/session/useUserStore'
 import { useLocation, useNavigationType, useSearchParams } from 'react-router'
 import {
   consumeCommunityProfileHandoff,
@@ -10,6 +9,7 @@ import {
   setActiveCommunityLocale,
   setActiveCommunityTab,
 } from '#/navigation/handoff/communityProfileHandoff'
+import { useWhenLeft } from '#/navigation/handoff/useWhenLeft'
 import { usePageCovered } from '#/navigation/pageCover'
 import { restoreScroll } from '#/ui/lists/restoreScroll'
 import { normalizeCommunityPrimaryTab } from './communityTabs'
@@ -62,15 +62,9 @@ export function useCommunityTab(locale: string) {
     setActiveCommunityTab(tab)
   }, [locale, tab])
 
-  // While the tab can still tell what it holds.
-  useLayoutEffect(() => {
-    const { takeovers } = useUserStore.getState()
-    return () => {
-      // The next person does not find what the last one has liked.
-      if (takeovers !== useUserStore.getState().takeovers) return
-      if (!peekCommunityProfileHandoff(locale)) saveCommunityProfileHandoff(locale, true)
-    }
-  }, [locale])
+  useWhenLeft(() => {
+    if (!peekCommunityProfileHandoff(locale)) saveCommunityProfileHandoff(locale, true)
+  })
 
   const container = useRef<HTMLElement>(null)
   const containerRef = useCallback((element: HTMLElement | null) => {

@@ -100,6 +100,20 @@ test('requests that fail together start one run, and a good answer keeps the ses
   expect(asked).toHaveBeenCalledTimes(2)
 })
 
+test.each([
+  ['not when a call alone was refused', ['/posts'], 0, 0],
+  ['when the session was refused as well', ['/posts'], 1, 1],
+  ['when another screen heard that it was', ['/posts', '/users/me'], 1, 1],
+])('what has failed is asked for again: %s', async (_when, paths, refusals, renewals) => {
+  let asked = 0
+  refusingBackend(() => (++asked > refusals ? { id: 1, nickname: 'new' } : unauthorized()))
+  const before = session().renewals
+  await Promise.all(paths.map((path) => get(path)))
+  await wait(3000)
+  expect(session().user?.nickname).toBe('new')
+  expect(session().renewals - before).toBe(renewals)
+})
+
 test('failures that are no refusals sign out as well, without the modal', async () => {
   const shown = vi.fn()
   const stop = useUIStore.subscribe((state) => state.isAuthRecoveryModalOpen && shown())

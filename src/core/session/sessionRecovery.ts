@@ -94,9 +94,10 @@ async function recover(
     if (!isSameSession()) return hideAuthRecoveryModal()
 
     if (answer.success && answer.data) {
-      // It was never in doubt where only others refuse: asked anew, they would refuse without end.
-      const renew = failed > 0 ? confirmAuth : setUser
-      renew({ ...answer.data, ...changedSince(user) })
+      // Where other calls alone are refused it never was: asked again, they would fail without end.
+      const wasInDoubt = failed > 0 || currentUserUnauthorized
+      const keep = wasInDoubt ? confirmAuth : setUser
+      keep({ ...answer.data, ...changedSince(user) })
       return hideAuthRecoveryModal()
     }
     // Other screens' refused requests count as well; a bad line alone shows no modal.

@@ -124,6 +124,15 @@ test('who has signed in since finds what they left as a guest', async () => {
   expect(await go(-1)).toBe('again 1')
 })
 
+test('a screen that outlives its person is found by nobody', async () => {
+  const { go } = await load('/a')
+  act(() => signIn(7))
+  act(() => session.getState().expireAuth())
+  act(() => signIn(8))
+  await go('/b')
+  expect(await go(-1)).toBe('new 3')
+})
+
 test('the next page load finds it as well, but only once', async () => {
   const reload = (...paths: string[]) => {
     window.dispatchEvent(new Event('pagehide'))

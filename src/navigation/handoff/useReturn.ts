@@ -3,6 +3,7 @@ import { UNSAFE_DataRouterContext, useLocation, useNavigationType } from 'react-
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useUserStore } from '#/core/session/useUserStore'
 import { createHandoff, isRecent } from './handoff'
+import { useWhenLeft } from './useWhenLeft'
 
 /** What a screen held when it was left: when, at which place, and under which key. */
 type Left<T> = T & {
@@ -76,7 +77,7 @@ export function useLeaving<T extends object>(key: string | null, tell: () => T |
   const { key: entry } = useLocation()
   const router = useContext(UNSAFE_DataRouterContext)?.router
   const userId = useCurrentUserId()
-  const save = useEffectEvent(() => {
+  useWhenLeft(() => {
     // Closed over a page that stays: it opens anew.
     if (router?.state.location.key === entry) return
     if (key === null) return
@@ -85,11 +86,4 @@ export function useLeaving<T extends object>(key: string | null, tell: () => T |
     const others = allLeft().filter((one) => one.place !== place || one.key !== key)
     keep([...others, Object.assign(left, { savedAt: Date.now(), place, key, marksOf: userId })])
   })
-  useLayoutEffect(() => {
-    const { takeovers } = useUserStore.getState()
-    return () => {
-      // The screen may go away because its person has logged out, or because somebody else is here.
-      if (takeovers === useUserStore.getState().takeovers) save()
-    }
-  }, [])
 }
