@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import { useTexts } from '#/core/language/texts'
+import { useWhenLeft } from '#/navigation/handoff/useWhenLeft'
 import { FieldTitle, type Tip } from './FieldTitle'
-import { useWhenLeft } from './useWhenLeft'
 import { clampTo } from './values/fieldRules'
 import controls from '#/ai-tools/form/controls.module.css'
 

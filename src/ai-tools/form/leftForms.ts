@@ -10,11 +10,7 @@ export interface BegunForm {
   form: ToolForm
   /** For the tool that the page was opened with, not for another that was chosen there. */
   isFirst: boolean
-  /** Changes with the person: see `useUserStore`. */
-  takeovers: number
 }
-
-const takeovers = () => useUserStore.getState().takeovers
 
 const MOST_FORMS = 8
 
@@ -31,17 +27,10 @@ useUserStore.subscribe((now, before) => {
 
 /** The form as it was left there, or a new one. */
 export const formAt = (entry: string): BegunForm =>
-  left.get(entry) ?? {
-    tool: null,
-    form: createToolForm([]),
-    isFirst: true,
-    takeovers: takeovers(),
-  }
+  left.get(entry) ?? { tool: null, form: createToolForm([]), isFirst: true }
 
 /** Keeps the form for a step back, or forward. */
 export function leaveForm(entry: string, begun: BegunForm) {
-  // The page may go away because its person has logged out.
-  if (begun.takeovers !== takeovers()) return
   // Its sizes were set with these files in view.
   const { fields } = begun.form.getState()
   begun.form.setState({ earlierMedia: fields.filter(isMediaField).map(({ key }) => key) })

@@ -4,9 +4,9 @@ import { idOf } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
+import { useWhenLeft } from '#/navigation/handoff/useWhenLeft'
 import { createToolForm } from './createToolForm'
 import { formAt, leaveForm, type BegunForm } from './leftForms'
-import { useWhenLeft } from './useWhenLeft'
 
 /** The same tool, loaded anew, keeps what has been filled in; another definition starts a new form. */
 function goOnWith(tool: AiTool, before: BegunForm): BegunForm {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useWhenLeft } from '#/navigation/handoff/useWhenLeft'
 import { isNumber, type Bounds } from '../values/fieldRules'
-import { useWhenLeft } from '../useWhenLeft'
 import controls from '#/ai-tools/form/controls.module.css'
 import styles from './ImageRatioSetting.module.css'
 
