@@ -32,13 +32,13 @@ export function list<Row>(c: Call, all: Row[], view: (row: Row) => unknown) {
 
 /**
  * Thrown by a route that will not do what it was asked; the message is what the user reads. The service
- * has codes of its own; those of HTTP stand only where a screen compares them.
+ * has codes of its own; one that is given means more than that of HTTP.
  */
 export class Refusal extends Error {
   constructor(
     readonly status: ContentfulStatusCode,
     message: string,
-    readonly code: number = status === 401 ? status : 1000 + status,
+    readonly code: number = 1000 + status,
   ) {
     super(message)
   }

@@ -111,6 +111,24 @@ test('many messages at once take nobody away from what is old', async ({
   }).toPass()
 })
 
+test('long messages among short ones can be read up to the oldest', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 })
+  await signIn()
+  const say = await friendIn(backend, '502')
+  const long = 'Nine tries to get the light right. '.repeat(42)
+  for (let number = 1; number <= 15; number++) await say(number % 3 ? `Number ${number}` : long)
+  await page.goto('/en/notifications?center=groups&groupId=502')
+  await expect(rows(page).last()).toBeInViewport()
+  await expect(async () => {
+    await wheel(page, -300)
+    await expect(area(page).getByText('Number 1', { exact: true })).toBeInViewport({ timeout: 1 })
+  }).toPass({ intervals: [1] })
+})
+
 test('older messages come to the top of the list, also after a failure', async ({
   page,
   backend,

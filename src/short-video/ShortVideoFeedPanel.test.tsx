@@ -32,6 +32,12 @@ test('a feed that fails before its first clip is not called empty', async () => 
   expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull()
 })
 
+test.each([401, 1401])('a guest who is refused with code %i can sign in', async (code) => {
+  answer({ 'GET /homepage/short-videos': () => json(refusal(code, 'Who is there?'), 401) })
+  renderAt('/en/short-video', <ShortVideoFeedPanel variant="tab" source="home" />)
+  expect(await screen.findByRole('button', { name: 'Sign in' })).toBeTruthy()
+})
+
 test.each(['clip', 'profile'])('a follow in the %s is there on the way back', async (place) => {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
   answer({

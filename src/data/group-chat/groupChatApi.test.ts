@@ -116,14 +116,16 @@ test('a person who cannot be read does not end the search', async () => {
 })
 
 test.each([
-  [404, true, 1],
-  [500, false, 0],
-])('a %i on the second page of the members', async (status, success, rows) => {
+  [404, 404, true, 1],
+  [404, 1404, true, 1],
+  [404, 1000, false, 0],
+  [500, 500, false, 0],
+])('a %i with code %i on the second page of the members', async (status, code, success, rows) => {
   answer({
     'GET /chat-groups/3/members': ({ url }: { url: URL }) =>
       pageOf(url) === 1
         ? json(envelope([{ id: 1 }, { id: 1 }], { has_next: true }))
-        : json(refusal(status, 'No'), status),
+        : json(refusal(code, 'No'), status),
   })
   const { data, ...answered } = await groupChatApi.getGroupChatMembers('3')
   expect([answered.success, data?.length]).toEqual([success, rows])

@@ -1,10 +1,9 @@
 import { api } from '#/core/addresses/apiPath'
 import {
-  isRefusedWith,
   CANCELLED,
   clientMeta,
   failure,
-  type ApiError,
+  isRefusedWith,
   type ApiResponse,
 } from '#/core/http/apiResponse'
 import { del, get, patch, post } from '#/core/http/http'
@@ -19,6 +18,7 @@ import {
   readMember,
   readReviewMode,
 } from './groupChatReaders'
+import { isEmptyList, isGroupChatMissingError } from './groupChatRefusals'
 import type {
   GroupChat,
   GroupChatApplication,
@@ -29,7 +29,7 @@ import type {
 } from './groupChatTypes'
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { pinOfficialGroupChats } from './pinOfficialGroupChats'
-import { GONE, isLastPage, isNone, readAllPages } from './readAllPages'
+import { isLastPage, readAllPages } from './readAllPages'
 import { first, idTextOf, textOf, wireOf } from './wireFields'
 
 interface Cancellable {
@@ -69,10 +69,6 @@ function readAnswer<T>(
   return data ? { ...answer, data } : failure(500, unreadable)
 }
 
-/** The group no longer exists. */
-export const isGroupChatMissingError = (error?: ApiError | null) =>
-  isRefusedWith({ error }, GONE, 404)
-
 export async function getGroupChat(groupId: string): Promise<ApiResponse<GroupChat>> {
   const answer = await get(api`/chat-groups/${groupId}`)
   return readAnswer(
@@ -97,7 +93,7 @@ async function getGroupChatMessages(
 ): Promise<ApiResponse<GroupChatMessagePage>> {
   const size = Math.min(100, Math.max(1, wanted))
   const answer = await get(api`/chat-groups/${groupId}/messages`, { page, size }, { signal })
-  if (isNone(answer)) {
+  if (isEmptyList(answer)) {
     restoreGroupChatMessagePage(groupId, 1)
     return success({ items: [], hasMore: false }, answer.meta)
   }
@@ -283,7 +279,7 @@ async function getRecommendedGroupChats({ signal }: Cancellable = {}): Promise<
   ApiResponse<GroupChat[]>
 > {
   const answer = await get('/chat-groups/recommendations', undefined, { signal })
-  if (isNone(answer)) return success([], answer.meta)
+  if (isEmptyList(answer)) return success([], answer.meta)
   const groups = rowsOf(answer.data).flatMap((row) => present(readGroup(row)))
   return { ...answer, data: answer.success ? pinOfficialGroupChats(groups) : [] }
 }

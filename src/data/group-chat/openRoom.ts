@@ -2,11 +2,11 @@ import { isInDoubt, type ApiResponse } from '#/core/http/apiResponse'
 import { sameUser } from '#/core/session/currentUser'
 import {
   groupChatApi,
-  isGroupChatMissingError,
   markGroupChatMessagesAsRead,
   PAGE_SIZE,
   type GroupChatMessagePage,
 } from './groupChatApi'
+import { isGroupChatMissingError } from './groupChatRefusals'
 import type { GroupChatMessage } from './groupChatTypes'
 import { loadedPageOf, restoreGroupChatMessagePage } from './messagePages'
 import { isLocalMessage, meetsStored, prependMessages } from './roomMessages'

@@ -1,15 +1,10 @@
-import { clientMeta, isFullPage, isMissing, type ApiResponse } from '#/core/http/apiResponse'
+import { clientMeta, isFullPage, type ApiResponse } from '#/core/http/apiResponse'
 import { get, type Query } from '#/core/http/http'
 import { mergeById } from '#/core/requests/mergeById'
+import { isEmptyList } from './groupChatRefusals'
 
 const SIZE = 100
 const MOST_PAGES = 20
-
-/** The group itself is gone. */
-export const GONE = 1000
-
-/** There is nothing in it. */
-export const isNone = (answer: ApiResponse) => isMissing(answer) && answer.error?.code !== GONE
 
 /** For a page with something new on it; one without ends a list anyway. */
 export const isLastPage = (answer: ApiResponse<unknown[]>) => {
@@ -32,7 +27,7 @@ export async function readAllPages<Row extends { id: string }>(
       { ...query, page, size: SIZE },
       { signal, cache: 'no-store' },
     )
-    if (!answer.success && !isNone(answer)) return { ...answer, data: [] }
+    if (!answer.success && !isEmptyList(answer)) return { ...answer, data: [] }
     meta = answer.meta ?? meta
     if (!answer.success || !Array.isArray(answer.data)) break
     const known = rows

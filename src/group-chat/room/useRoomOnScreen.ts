@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react'
 import { useAnswer } from '#/core/requests/useAnswer'
-import { isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
+import { isGroupChatMissingError } from '#/data/group-chat/groupChatRefusals'
 import { loadGroup } from '#/data/group-chat/openRoom'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 

@@ -3,7 +3,8 @@ import { useAnswer } from '#/core/requests/useAnswer'
 import { useBusy } from '#/core/requests/useBusy'
 import { mergeById } from '#/core/requests/mergeById'
 import { useCurrentUserId } from '#/core/session/currentUser'
-import { groupChatApi, isGroupChatMissingError } from '#/data/group-chat/groupChatApi'
+import { groupChatApi } from '#/data/group-chat/groupChatApi'
+import { isGroupChatMissingError } from '#/data/group-chat/groupChatRefusals'
 import type {
   GroupChat,
   GroupChatApplication,

@@ -1,5 +1,5 @@
 import { Component, createRef, type ReactNode } from 'react'
-import { rowsWithin, type Span } from './rowsWithin'
+import { rowsWithin } from './rowsWithin'
 import styles from './RowsFromEnd.module.css'
 
 interface Props<Row extends object> {
@@ -33,12 +33,14 @@ const heights = new WeakMap<object, number>()
 /** Before that: about what a short message takes. */
 const UNSEEN = 80
 const heightOf = (row: object) => heights.get(row) ?? UNSEEN
+const heightOfAll = (rows: readonly object[]) => rows.reduce((sum, row) => sum + heightOf(row), 0)
 
+/** Kept by their keys: what stands there stays, however high a row or a new one proves to be. */
 interface Drawn {
-  /** The key of the last row; none while that is the newest, whichever comes. */
+  /** None while that is the oldest, whichever comes. */
+  first?: string
+  /** None while that is the newest. */
   last?: string
-  /** How far up it goes from there. */
-  height: number
 }
 
 interface Place {
@@ -48,6 +50,9 @@ interface Place {
   top?: number
 }
 
+/** Until the screen is measured. */
+const ROWS_AT_FIRST = 25
+
 const topOf = (element: Element) => element.getBoundingClientRect().top
 
 /**
@@ -56,8 +61,7 @@ const topOf = (element: Element) => element.getBoundingClientRect().top
  * the view are drawn; for the others their room is kept free.
  */
 export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn, Place> {
-  // Before anything is measured a screen is as high as the window.
-  override state: Drawn = { height: 2 * window.innerHeight }
+  override state = this.drawnAtFirst()
   private area = createRef<HTMLDivElement>()
   private list = createRef<HTMLDivElement>()
   private comeBackUntil = this.props.startAt === null ? 0 : performance.now() + COME_BACK_FOR_MS
@@ -82,6 +86,14 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   private fromTop() {
     const { scrollHeight, clientHeight } = this.area.current!
     return scrollHeight - clientHeight - this.fromEnd()
+  }
+
+  private drawnAtFirst(): Drawn {
+    const { rows, keyOf, startAt } = this.props
+    // An offset is found with the heights that were known when it was taken: nothing above it may be
+    // measured before.
+    const start = rows.length - (startAt === null ? ROWS_AT_FIRST : 1)
+    return { first: start > 0 ? keyOf(rows[start]!) : undefined }
   }
 
   override componentDidMount() {
@@ -126,41 +138,42 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
       // A hidden list has none.
       if (this.area.current!.clientHeight) heights.set(rows[start + place]!, height)
     })
-    const isComingBack = startAt !== null && performance.now() < this.comeBackUntil
-    if (isComingBack) this.area.current!.scrollTop += startAt - this.fromTop()
-    const isComplete = !this.followView()
-    if (isComingBack && isComplete && Math.abs(startAt - this.fromTop()) <= 1) {
-      this.comeBackUntil = 0
+    if (startAt !== null && performance.now() < this.comeBackUntil) {
+      this.area.current!.scrollTop += startAt - this.fromTop()
+      if (Math.abs(startAt - this.fromTop()) <= 1) this.comeBackUntil = 0
     }
+    this.followView()
     // Rows that have been measured move the view without a scroll.
     if (this.area.current!.clientHeight) this.tellPlace()
   }
 
-  /** Draws other rows once the view comes near the end of those that are there; true if it does. */
-  private followView(): boolean {
+  /**
+   * Draws other rows once the view comes near the end of those that are there. This comes to rest: only
+   * rows that are measured for the first time can ask for more.
+   */
+  private followView() {
     const { rows, start, end } = this.drawn
     const { clientHeight } = this.area.current!
-    if (!clientHeight || !rows.length) return false
+    if (!clientHeight || !rows.length) return
     const low = this.fromEnd()
-    const around = (screens: number): Span => ({
-      low: Math.max(0, low - screens * clientHeight),
-      high: low + (1 + screens) * clientHeight,
-    })
-    const needed = rowsWithin(rows, heightOf, around(1))
-    // Rows that proved higher than they were taken for would push a needed one out of the next drawing.
-    const kept = rowsWithin(rows, heightOf, this.wanted())
-    const isMissing = needed.start < Math.max(start, kept.start) || needed.end > end
+    const around = (screens: number) =>
+      rowsWithin(rows, heightOf, {
+        low: Math.max(0, low - screens * clientHeight),
+        high: low + (1 + screens) * clientHeight,
+      })
+    const needed = around(1)
+    const isMissing = needed.start < start || needed.end > end
     const isAtEnd = low <= NEAR_END
-    if (isMissing || isAtEnd !== (this.state.last === undefined)) {
+    // Every message adds a row for whoever stays at the end.
+    const isLong = around(4).start > start
+    if (isMissing || isLong || isAtEnd !== (this.state.last === undefined)) {
+      const { keyOf } = this.props
       const wanted = around(1.5)
-      const { end, below } = rowsWithin(rows, heightOf, wanted)
       this.setState({
-        last: isAtEnd ? undefined : this.props.keyOf(rows[Math.max(1, end) - 1]!),
-        // From the foot of that row, which can be higher than the screen.
-        height: wanted.high - (isAtEnd ? 0 : below),
+        first: wanted.start ? keyOf(rows[wanted.start]!) : undefined,
+        last: isAtEnd ? undefined : keyOf(rows[wanted.end - 1]!),
       })
     }
-    return isMissing
   }
 
   /** Once the list stands still: rows that come in above a moving one can throw it past them. */
@@ -182,18 +195,12 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   /** What stands there. The props can be ahead of it while the list is hidden. */
   private drawn = { rows: [] as readonly Row[], start: 0, end: 0 }
 
-  /** Whatever comes in later lies below the last row to draw, and pushes none out. */
-  private wanted(): Span {
-    const { rows, keyOf } = this.props
-    const { last, height } = this.state
-    const end = rows.findIndex((row) => keyOf(row) === last) + 1 || rows.length
-    const low = rows.slice(end).reduceRight((sum, row) => sum + heightOf(row), 0)
-    return { low, high: low + height }
-  }
-
   override render() {
     const { rows, keyOf, draw, before } = this.props
-    const { start, end, above, below } = rowsWithin(rows, heightOf, this.wanted())
+    const { first, last } = this.state
+    const placeOf = (key?: string) => rows.findIndex((row) => keyOf(row) === key)
+    const start = Math.max(0, placeOf(first))
+    const end = placeOf(last) + 1 || rows.length
     this.drawn = { rows, start, end }
     return (
       <div
@@ -205,7 +212,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
       >
         <div className={styles.content}>
           {before}
-          <div style={{ height: above }} />
+          <div style={{ height: heightOfAll(rows.slice(0, start)) }} />
           <div ref={this.list}>
             {rows.slice(start, end).map((row) => (
               <div key={keyOf(row)} className={styles.row}>
@@ -213,7 +220,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
               </div>
             ))}
           </div>
-          <div style={{ height: below }} />
+          <div style={{ height: heightOfAll(rows.slice(end)) }} />
         </div>
       </div>
     )

@@ -1,22 +1,14 @@
-/** A stretch of a list, in pixels from its end. */
-export interface Span {
-  low: number
-  high: number
-}
-
-/** The rows within the stretch, and the room that those above and below them take. */
+/** The rows within a stretch of a list, given in pixels from its end: one at least, if there is any. */
 export function rowsWithin<Row>(
   rows: readonly Row[],
   heightOf: (row: Row) => number,
-  { low, high }: Span,
+  { low, high }: { low: number; high: number },
 ) {
   const heightAt = (place: number) => heightOf(rows[place]!)
   let end = rows.length
   let below = 0
-  while (end > 0 && below + heightAt(end - 1) <= low) below += heightAt(--end)
+  while (end > 1 && below + heightAt(end - 1) <= low) below += heightAt(--end)
   let start = end
   for (let reached = below; start > 0 && reached < high;) reached += heightAt(--start)
-  let above = 0
-  for (let place = 0; place < start; place++) above += heightAt(place)
-  return { start, end, above, below }
+  return { start, end }
 }
