@@ -2,7 +2,7 @@ import { changedSince } from './changedSince'
 import { isSignedIn, useUserStore, type SessionUser } from './useUserStore'
 import { useUIStore } from '#/core/useUIStore'
 import { wait } from '#/core/wait'
-import type { ApiResponse } from '#/core/http/apiResponse'
+import { isRefusedWith, type ApiResponse } from '#/core/http/apiResponse'
 
 /** A 401 to these says nothing about the session. */
 const EXEMPT_REQUESTS = [
@@ -101,7 +101,7 @@ async function recover(
       return hideAuthRecoveryModal()
     }
     // Other screens' refused requests count as well; a bad line alone shows no modal.
-    if (currentUserUnauthorized || answer.error?.code === 401) showAuthRecoveryModal()
+    if (currentUserUnauthorized || isRefusedWith(answer, 401)) showAuthRecoveryModal()
   }
   signOut({ expired: true })
 }
