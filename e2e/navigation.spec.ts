@@ -262,7 +262,7 @@ test.describe('on a bad line', () => {
 
   for (const [name, part, address, role] of [
     ['Explore', /AppSidebar.*\.js/, '/en/creation', 'link'],
-    ['Download QR code', /assets\/browser-.*\.js/, '/en/download', 'img'],
+    ['Download QR code', /drawQrCode.*\.js/, '/en/download', 'img'],
   ] as const) {
     test(`"${name}", which a screen can do without, comes once the line is back`, async ({
       page,

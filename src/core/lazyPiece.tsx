@@ -25,19 +25,14 @@ export function lazyPiece<Props extends object>(
   let failures = 0
 
   const fetch = () =>
-    (request ??= load()
-      .catch((error: object) => {
-        if (failures) return importAnew<Awaited<ReturnType<typeof load>>>(error, failures)
+    (request ??= importAnew(load, failures).then(
+      (code) => void (Piece = code.default),
+      (error: object) => {
+        request = undefined
+        failures++
         throw error
-      })
-      .then(
-        (code) => void (Piece = code.default),
-        (error: object) => {
-          request = undefined
-          failures++
-          throw error
-        },
-      ))
+      },
+    ))
 
   function LazyPiece(props: Props) {
     const [outcome, setOutcome] = useState<{ error?: object }>()

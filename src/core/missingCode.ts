@@ -41,16 +41,21 @@ function isFirstTimeHere(): boolean {
 }
 
 /**
- * For code that has failed before. Some browsers remember that a file did not come and never ask for
- * it again, but for a new address.
+ * For code that may have failed before, so many times. Some browsers remember that a file did not come
+ * and never ask for it again, but for a new address.
  */
 export async function importAnew<Code extends { default: unknown }>(
-  error: object,
-  attempt: number,
+  load: () => Promise<Code>,
+  failures: number,
 ): Promise<Code> {
-  const [address] = /https?:\/\/[^\s?]+\.js/.exec(String(error)) ?? []
-  const code = address && ((await import(/* @vite-ignore */ `${address}?again=${attempt}`)) as Code)
-  // A file of several pieces does not say which of them is wanted.
-  if (!code || !code.default) throw error
-  return code
+  try {
+    return await load()
+  } catch (error) {
+    const [address] = (failures && /https?:\/\/[^\s?]+\.js/.exec(String(error))) || []
+    const again = address && `${address}?again=${failures}`
+    const code = again && ((await import(/* @vite-ignore */ again)) as Code)
+    // A file of several pieces does not say which of them is wanted.
+    if (!code || !code.default) throw error
+    return code
+  }
 }

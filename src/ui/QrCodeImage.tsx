@@ -1,4 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react'
+import { importAnew } from '#/core/missingCode'
 import { untilDone } from '#/core/requests/untilDone'
 import styles from './QrCodeImage.module.css'
 
@@ -30,11 +31,12 @@ export function QrCodeImage({
   useEffect(() => {
     if (!text) return
     let current = true
+    let failures = 0
     const draw = async () => {
-      const generator = await import('qrcode').catch(() => null)
-      if (!generator) return false
+      const code = await importAnew(() => import('./drawQrCode'), failures++).catch(() => null)
+      if (!code) return false
       const options = { width: resolution, margin, errorCorrectionLevel }
-      const address = await generator.toDataURL(text, options).catch(() => '')
+      const address = await code.default(text, options).catch(() => '')
       if (current) setPicture(address)
       return true
     }
