@@ -89,6 +89,19 @@ test('a guest is asked to sign in on every way to a page that needs it', async (
   await expect(drawer).toBeHidden()
 })
 
+test('a guest is asked to sign in for a tool, but not over a post that is recommended there', async ({
+  page,
+}) => {
+  await page.goto('/en/creation/tools/ai-tool?id=1900000000000000001')
+  const drawer = page.getByRole('dialog', { name: 'Sign in to explore more' })
+  await expect(drawer).toBeVisible()
+  await page.getByRole('article').first().click()
+  await expect(page).toHaveURL(/media-viewer/)
+  await expect(drawer).toBeHidden()
+  await page.goBack()
+  await expect(drawer).toBeVisible()
+})
+
 test.describe('code that does not come', () => {
   test.use({ expectedErrors: [/dynamically imported module/] })
 

@@ -11,6 +11,7 @@ import { mapBannerToCarouselSlides } from '#/media/carousel/carouselSlides'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
 import { useSignInPrompt } from '#/core/session/useSignInPrompt'
 import { MobilePageHeader } from '#/header/MobilePageHeader'
+import { usePageCovered } from '#/navigation/pageCover'
 import { toolCategoryPath } from '#/navigation/paths/toolPaths'
 import { useDocumentTitle } from '#/navigation/useDocumentTitle'
 import { ScreenState } from '#/ui/states/ScreenState'
@@ -42,7 +43,8 @@ export function AiToolPageContent({ demoTool }: { demoTool?: AiTool }) {
   const toolId = idOf(tool)
   const form = useToolForm(tool, generationId)
 
-  useSignInPrompt()
+  // Not over a recommended post that is looked at.
+  useSignInPrompt(!usePageCovered())
 
   const fallback = t('titleFallback')
   const name = resolveToolText(tool?.displayName, locale)
