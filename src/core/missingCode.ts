@@ -51,11 +51,11 @@ export async function importAnew<Code extends { default: unknown }>(
   try {
     return await load()
   } catch (error) {
-    const [address] = (failures && /https?:\/\/[^\s?]+\.js/.exec(String(error))) || []
-    const again = address && `${address}?again=${failures}`
-    const code = again && ((await import(/* @vite-ignore */ again)) as Code)
+    const [address] = /https?:\/\/[^\s?]+\.js/.exec(String(error)) ?? []
+    if (!failures || !address) throw error
+    const code = (await import(/* @vite-ignore */ `${address}?again=${failures}`)) as Code
     // A file of several pieces does not say which of them is wanted.
-    if (!code || !code.default) throw error
+    if (!code.default) throw error
     return code
   }
 }

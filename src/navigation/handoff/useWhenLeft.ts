@@ -2,8 +2,9 @@ import { useEffectEvent, useLayoutEffect } from 'react'
 import { useUserStore } from '#/core/session/useUserStore'
 
 /**
- * Called when the screen goes away, while it can still tell what it holds. Not when it goes with its
- * person, who has logged out or made way for another: the next one would find what they have liked.
+ * Called when a screen goes away, while it can still tell what it holds, or a field that is being
+ * typed in: a step back takes the keyboard out of none. Not when they go with their person, who has
+ * logged out or made way for another: the next one would find what they have liked.
  */
 export function useWhenLeft(save: () => void) {
   const onLeaving = useEffectEvent(save)
