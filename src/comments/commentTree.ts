@@ -15,11 +15,9 @@ const changeInTree = (
 /** Puts a reply last; one with the same id makes way for it. */
 export const appendReplyInTree = (tree: CommentItem[], parentId: string, reply: CommentItem) =>
   changeInTree(tree, parentId, ({ replies, replyCount }) => {
-    const others = replies.filter(({ id }) => id !== reply.id)
-    return {
-      replies: [...others, reply],
-      replyCount: Math.max(replyCount, others.length + 1),
-    }
+    const all = [...replies.filter(({ id }) => id !== reply.id), reply]
+    // Counted on top: else one that is not shown yet would be out of reach.
+    return { replies: all, replyCount: replyCount + all.length - replies.length }
   })
 
 /** Puts a page of replies in its place; what has been written since then stays behind it. */
@@ -30,7 +28,11 @@ export const insertRepliesInTree = (
   loaded: CommentItem[],
 ) =>
   changeInTree(tree, id, ({ replies, replyCount }) => {
-    const others = replies.filter((known) => loaded.every((reply) => reply.id !== known.id))
+    const isIn = (known: CommentItem) => (reply: CommentItem) =>
+      reply.id === known.id ||
+      // One that the server has not named stands there under its name now.
+      (known.isLocal && reply.authorId === known.authorId && reply.content === known.content)
+    const others = replies.filter((known) => !loaded.some(isIn(known)))
     // One that is shown already may have been liked while the page was on its way.
     const page = loaded.map((reply) => replies.find(({ id }) => id === reply.id) ?? reply)
     const all = [...others.slice(0, place), ...page, ...others.slice(place)]

@@ -48,6 +48,31 @@ test('a thread opens, and who answers a reply is placed last and names the perso
   expect(scrollTo).not.toHaveBeenCalled()
 })
 
+test.each([
+  ['which the backend names', (mine: object) => mine],
+  ['which it does not name', () => null],
+])('who adds an answer, %s, finds all others, and that one once', async (_, answered) => {
+  const replies = [comment(2, 'ben'), comment(3, 'cat')]
+  backend({
+    'GET /posts/5/comments': ({ url }: { url: URL }) =>
+      url.searchParams.has('parentCommentID')
+        ? replies
+        : [{ ...ann, repliesCount: 2, replies: [comment(2, 'ben')] }],
+    'POST /posts/5/comment': () => {
+      replies.push(comment(9, 'neo', { author: me, content: 'So do I' }))
+      return answered(replies[2]!)
+    },
+  })
+  renderAt('/en', <OfPost id="5" />)
+  fireEvent.click((await screen.findAllByText('Reply'))[0]!)
+  send('So do I', within(article('ann says 1')).getByRole('textbox'))
+  await screen.findByText('So do I')
+  fireEvent.click(screen.getByText('—— Show 1 replies'))
+  await screen.findByText('cat says 3')
+  expect(screen.getAllByText('So do I')).toHaveLength(1)
+  expect(screen.queryByText(/Show/)).toBeNull()
+})
+
 test('an answer names the person once, and blanks are none', async () => {
   const mock = backend()
   renderAt('/en', <OfPost id="5" />)
@@ -99,8 +124,8 @@ test('a long thread goes on page by page, with the own answer at its end', async
   fireEvent.click((await screen.findAllByText('Reply'))[0]!)
   send('mine', within(article('ann says 1')).getByRole('textbox'))
   await screen.findByText('mine')
-  fireEvent.click(screen.getByText('—— Show 12 replies'))
-  fireEvent.click(await screen.findByText('—— Show 3 replies'))
+  fireEvent.click(screen.getByText('—— Show 13 replies'))
+  fireEvent.click(await screen.findByText('—— Show 4 replies'))
   await screen.findByText('ben says 23')
   expect(article('ann says 1').textContent).toMatch(/ben says 10.*says 19.*says 20.*says 23.*mine/)
   expect(screen.queryByText(/Show/)).toBeNull()
