@@ -100,7 +100,11 @@ export function AuthRegisterForm({
         trailing={<UsernameFieldIcon />}
       />
       <div role="status">
-        {checking && <p className={styles.status}>{common('loading')}</p>}
+        {checking && (
+          <p className={`${styles.status} ${availability.message ? '' : styles.passing}`}>
+            {common('loading')}
+          </p>
+        )}
         {availability.status === 'unavailable' && (
           <p className={`${styles.status} ${styles.fault}`}>{availability.message}</p>
         )}
