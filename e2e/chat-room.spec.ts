@@ -219,3 +219,24 @@ test('whoever turns a tablet goes on writing', async ({ page, signIn }) => {
   await page.getByRole('button', { name: 'Back', exact: true }).click()
   await expect(card).toBeFocused()
 })
+
+test('whoever comes back from a profile reads on where they were, whatever was said meanwhile', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  await signIn()
+  const say = await friendIn(backend, '504')
+  await page.goto('/en/notifications?center=groups&groupId=504')
+  await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
+  // Not at its end, which would be followed.
+  await wheel(page, -200)
+  const row = await firstInView(page)
+  const place = await topOf(row)
+  await row.getByRole('button').first().click()
+  await expect(page).toHaveURL(/\/personal\/user/)
+  for (let number = 1; number <= 3; number++) await say('A long story. '.repeat(150))
+  await page.goBack()
+  await expect(row).toBeInViewport()
+  expect(Math.abs((await topOf(row)) - place)).toBeLessThanOrEqual(1)
+})

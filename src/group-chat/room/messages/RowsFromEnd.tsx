@@ -90,10 +90,15 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
 
   private drawnAtFirst(): Drawn {
     const { rows, keyOf, startAt } = this.props
-    // An offset is found with the heights that were known when it was taken: nothing above it may be
-    // measured before.
-    const start = rows.length - (startAt === null ? ROWS_AT_FIRST : 1)
-    return { first: start > 0 ? keyOf(rows[start]!) : undefined }
+    // Back at an offset from the row that stood there: it was taken with the heights that were known
+    // then, so nothing above may be measured before it is found.
+    const start =
+      startAt === null
+        ? Math.max(0, rows.length - ROWS_AT_FIRST)
+        : rowsWithin(rows, heightOf, { low: 0, high: Math.max(1, heightOfAll(rows) - startAt) })
+            .start
+    const last = rows[start + ROWS_AT_FIRST]
+    return { first: start > 0 ? keyOf(rows[start]!) : undefined, last: last && keyOf(last) }
   }
 
   override componentDidMount() {
