@@ -11,11 +11,14 @@ export const isLocalMessage = ({ sendStatus }: GroupChatMessage) => sendStatus !
 /** Phones and servers disagree about the time. */
 const CLOCK_SKEW_MS = 10_000
 
+/** The list, an answer and the line can each write the same time in their own way, or leave it out. */
+const isLater = (time: string, other: string) => Date.parse(time) > Date.parse(other)
+
 function insertByTime(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
   let at = messages.length
   while (
     at > 0 &&
-    (isLocalMessage(messages[at - 1]!) || messages[at - 1]!.createdAt > message.createdAt)
+    (isLocalMessage(messages[at - 1]!) || isLater(messages[at - 1]!.createdAt, message.createdAt))
   ) {
     at--
   }
@@ -25,7 +28,7 @@ function insertByTime(messages: Messages, message: GroupChatMessage): GroupChatM
 /** Whether the server can have got the local message at that time. */
 function isWrittenBefore({ createdAt, writtenAfter }: GroupChatMessage, time: string) {
   // Clocks of phones can be wrong by any amount; the server's own order says more.
-  if (writtenAfter) return time > writtenAfter
+  if (writtenAfter) return isLater(time, writtenAfter)
   return Date.parse(createdAt) <= Date.parse(time) + CLOCK_SKEW_MS
 }
 
@@ -123,9 +126,11 @@ export function mergeNewestPage(
   const restarted = hasMore && !meetsStored(messages, page, lastBeforeGap)
 
   const others = confirmed.filter(({ id }) => !inPage.has(id))
-  const before = others.filter(({ createdAt }) => createdAt <= oldest.createdAt)
+  const before = others.filter(({ createdAt }) => !isLater(createdAt, oldest.createdAt))
   // What the socket has brought since the page was asked for.
-  const after = others.filter((one) => one.createdAt >= newest.createdAt && !before.includes(one))
+  const after = others.filter(
+    (one) => !isLater(newest.createdAt, one.createdAt) && !before.includes(one),
+  )
 
   const known = new Map(confirmed.map((one) => [one.id, one]))
   const shown = page.map((message) => {
