@@ -231,7 +231,7 @@ async function applyToJoinGroupChat(groupId: string): Promise<ApiResponse<GroupC
   const applied = await post(api`/chat-groups/${groupId}/applications`, {})
   if (!applied.success) return { ...applied, data: null }
   const known = { joinStatus: 'pending' } as const
-  const group = readGroup(details.success ? details.data : applied.data, known)
+  const group = readGroup(details.data, known)
   return { ...applied, data: group ?? { ...unnamed, ...known } }
 }
 
