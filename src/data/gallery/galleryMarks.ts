@@ -12,6 +12,7 @@ import { cardPatchOf, patchOf, toggleMark, type ItemPatch } from '#/data/engagem
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import {
   favoriteGalleryItem,
+  getGalleryFavoriteStatus,
   getGalleryItemById,
   likeGalleryItem,
   unfavoriteGalleryItem,
@@ -57,9 +58,11 @@ export async function readGalleryMarks(itemId: string): Promise<MarkChange[] | n
   const item = answer.data
   if (!item) return isInDoubt(answer) ? null : []
   const id = galleryEngagementKey(itemId)
+  // Some backends tell it apart from the record.
+  const isFavorited = item.isFavorited ?? (await getGalleryFavoriteStatus(itemId)).data?.isFavorited
   return [
     { kind: 'like', id, isOn: Boolean(item.isLiked), count: item.likesCount ?? 0 },
-    { kind: 'favorite', id, isOn: Boolean(item.isFavorited), count: item.favoritesCount ?? 0 },
+    { kind: 'favorite', id, isOn: Boolean(isFavorited), count: item.favoritesCount ?? 0 },
   ]
 }
 
