@@ -70,6 +70,7 @@ export function usePublishing(entry: PublishEntry) {
     change(fields)
     if (Array.isArray(draft.topicTags)) tags.join(draft.topicTags)
   }
+  const chosenTags = topicTags.filter(({ id }) => choice.selectedTagIDs.includes(id))
   const draft = usePublishDraft({
     userId,
     entry,
@@ -79,6 +80,8 @@ export function usePublishing(entry: PublishEntry) {
       ...form,
       ...choice,
       selectedTagIDs: [...unseenTagIDs, ...choice.selectedTagIDs],
+      // Other tags may be hot by the time it is opened again.
+      ...(chosenTags.length && { topicTags: chosenTags }),
       ...(options.lacksCompetitions && { selectedCompetition: form.selectedCompetition ?? '' }),
       ...(postId && { editPostId: postId }),
       ...(generationId && { generationId }),

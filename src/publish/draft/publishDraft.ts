@@ -20,9 +20,10 @@ export interface PublishDraft {
   presetUrl?: string
   /** Only while the post is on its way: see `sentDraft.ts`. */
   sentAt?: number
+  /** The chosen tags as the list shows them. */
+  topicTags?: PublishTagOption[]
   /** Of earlier records; no longer written. */
   uploadedMedia?: MediaUploadItem
-  topicTags?: PublishTagOption[]
 }
 
 type Ids = Pick<PublishEntry, 'postId' | 'generationId'>
@@ -80,10 +81,10 @@ export const hasContent = (draft: PublishDraft) =>
   hasFile(draft.uploadedMedia) ||
   someOf(draft.topicTags, (tag) => isRecord(tag) && tag.isUserCustom === true)
 
-/** What a person has made of it. Verdicts on its files come by themselves. */
+/** What a person has made of it. Verdicts on its files and the names of its tags come by themselves. */
 export const wordsOf = (draft: PublishDraft) =>
   JSON.stringify(draft, (name, value: unknown) =>
-    name.startsWith('moderation') ? undefined : value,
+    name.startsWith('moderation') || name === 'topicTags' ? undefined : value,
   )
 
 /** Whether the place of new posts holds one that somebody has begun. */
