@@ -31,7 +31,7 @@ export interface RequestOptions {
   priority?: RequestPriority
   /** With "no-store" two calls for the same do not wait for each other in the browser's cache. */
   cache?: RequestCache
-  /** Arrives even when the page is left; twice if the first answer gets lost. */
+  /** Arrives even when the page is left. */
   keepalive?: boolean
   /** A token on trial, sent in place of the session's. */
   accessToken?: string
@@ -164,10 +164,18 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
     }
     const send = () => fetch(url, init)
     const early = method === 'GET' ? takeEarlyAnswer(url, token, abort.signal) : null
+    const sentAt = Date.now()
+    // Chrome 80 refuses at once to keep a request with a JSON body alive. What fails later has gone out:
+    // browsers say so of every request under way when the page is left.
+    const sendAnew = (error: unknown) => {
+      if (Date.now() - sentAt > 50) throw error
+      return send()
+    }
     const answer =
       (early && (await early)) ??
-      // Chrome 80 refuses to keep a request with a JSON body alive.
-      (await (options.keepalive ? fetch(url, { ...init, keepalive: true }).catch(send) : send()))
+      (await (options.keepalive
+        ? fetch(url, { ...init, keepalive: true }).catch(sendAnew)
+        : send()))
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {

@@ -51,8 +51,11 @@ function isNews(triple: UtmTriple) {
 async function report(values: AttributionValues, address: string) {
   const triple = tripleOf({ ...values })
   if (!isNews(triple)) return
-  // Asking for the graphics processor takes a cheap phone a moment.
-  await new Promise<void>((idle) => void whenIdle(idle, 2000, 300))
+  // Asking for the graphics processor takes a cheap phone a moment. Who is led to the app at once has
+  // left by then.
+  if (!address.includes('auto_download=1')) {
+    await new Promise<void>((idle) => void whenIdle(idle, 2000, 300))
+  }
   const visit = { ...(await collectDeviceInfo()), ...triple, device: 'web', access_url: address }
   const { success } = await post('/stats/click/report', visit, { keepalive: true })
   if (!success) return
