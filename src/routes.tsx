@@ -11,6 +11,7 @@ import { ScreenError } from '#/frame/ScreenError'
 import { ViewerLayout } from '#/frame/covers/ViewerLayout'
 import { isScreenPath } from '#/navigation/paths/appPaths'
 import { mediaSection } from '#/media/release/mediaSection'
+import { ScreenState } from '#/ui/states/ScreenState'
 
 /** Every address below /{locale} and the file of its screen, which loads with its route only. */
 export const screens: Record<string, string> = {
@@ -88,8 +89,13 @@ const screensOf = (section?: string) =>
 /** What is opened from one of these lists lies over it. */
 const coveredLists = ['creation/tools', 'creation/ai-short-drama']
 
-/** A screen that throws keeps all around it, so that every way on stays open. */
-const guarded = (children: RouteObject[]): RouteObject => ({ ErrorBoundary: ScreenError, children })
+/** A screen that throws, or whose code is late, keeps all around it, so that every way on stays open. */
+const guarded = (children: RouteObject[]): RouteObject => ({
+  ErrorBoundary: ScreenError,
+  // While the first screen's code, which has failed once, is asked for again.
+  hydrateFallbackElement: <ScreenState is="loading" />,
+  children,
+})
 
 function childrenOf(section: string): RouteObject[] {
   const all = screensOf(section)
