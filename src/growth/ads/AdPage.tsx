@@ -9,8 +9,7 @@ import styles from './AdPage.module.css'
 export default function AdPage() {
   const icons = useAdSlotContent(AdLocationCode.APPICON_9)?.ads
   const apps = useAdSlotContent(AdLocationCode.APP_RECOMMEND)?.ads
-  useAdViewList(icons)
-  useAdViewList(apps)
+  useAdViewList([...(icons ?? []), ...(apps ?? [])])
   if (!icons && !apps) return null
   return (
     <div className={`${styles.page} overflow-y-auto`}>

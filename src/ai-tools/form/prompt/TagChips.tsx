@@ -29,10 +29,12 @@ export function TagChips({ locale, chips, onToggle }: Props) {
     const measured = copy.current!
     const measure = () => {
       // None while the panel is folded away; the observer tells when that ends.
-      if (!measured.clientWidth) return
-      const widths = Array.from(measured.children, (chip) => chip.getBoundingClientRect().width)
+      const [area, ...widths] = [measured, ...measured.children].map(
+        (element) => element.getBoundingClientRect().width,
+      )
+      if (!area) return
       const more = widths.pop()!
-      setFitting(chipsInTwoRows(widths, more, measured.clientWidth, GAP))
+      setFitting(chipsInTwoRows(widths, more, area, GAP))
     }
     measure()
     const watch = new ResizeObserver(measure)
