@@ -20,6 +20,11 @@ export const appendReplyInTree = (tree: CommentItem[], parentId: string, reply: 
     return { replies: all, replyCount: replyCount + all.length - replies.length }
   })
 
+/** One that the server has not named is known by its words. */
+const isSame = (known: CommentItem, loaded: CommentItem) =>
+  known.id === loaded.id ||
+  (known.isLocal && known.authorId === loaded.authorId && known.content === loaded.content)
+
 /** Puts a page of replies in its place; what has been written since then stays behind it. */
 export const insertRepliesInTree = (
   tree: CommentItem[],
@@ -28,11 +33,7 @@ export const insertRepliesInTree = (
   loaded: CommentItem[],
 ) =>
   changeInTree(tree, id, ({ replies, replyCount }) => {
-    const isIn = (known: CommentItem) => (reply: CommentItem) =>
-      reply.id === known.id ||
-      // One that the server has not named stands there under its name now.
-      (known.isLocal && reply.authorId === known.authorId && reply.content === known.content)
-    const others = replies.filter((known) => !loaded.some(isIn(known)))
+    const others = replies.filter((known) => !loaded.some((reply) => isSame(known, reply)))
     // One that is shown already may have been liked while the page was on its way.
     const page = loaded.map((reply) => replies.find(({ id }) => id === reply.id) ?? reply)
     const all = [...others.slice(0, place), ...page, ...others.slice(place)]
