@@ -76,6 +76,16 @@ test('who steps back before the viewer is there finds the page', async ({ page }
   await expect(page).toHaveURL('/en/community?tab=topic')
 })
 
+test('the words of a post open it on the page of its topic', async ({ page }) => {
+  await page.goto('/en/community/topic?topicId=701')
+  const words = page.getByText('I have never been here and I miss it.')
+  // The button over them takes the click.
+  await words.click({ force: true })
+  await expect(page.getByRole('dialog', { name: 'Media viewer' })).toBeVisible()
+  await page.goBack()
+  await expect(words).toBeInViewport()
+})
+
 test('every tab has its address and adds no step back', async ({ page }) => {
   await page.goto('/en/creation')
   await page.goto('/en/community?from=mail')
