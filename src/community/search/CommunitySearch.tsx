@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useTexts } from '#/core/language/texts'
 import { useReleaseVideosWhenTabChanges } from '#/media/release/useMediaRelease'
 import { SlidingTabBar } from '#/ui/controls/SlidingTabBar'
@@ -15,20 +14,14 @@ export function CommunitySearch({ locale }: { locale: string }) {
   const t = useTexts('community.searchPage', locale)
   const { keyword, tab, list, history, changeTab, submit } = useCommunitySearch()
   useReleaseVideosWhenTabChanges(tab)
-  /** A search chosen again brings its words back into the field, whatever was typed there meanwhile. */
-  const [chosen, setChosen] = useState(0)
-  const choose = (word: string) => {
-    setChosen(chosen + 1)
-    submit(word)
-  }
   return (
     <>
       <SearchHeader locale={locale}>
-        <SearchForm key={chosen} locale={locale} keyword={keyword} onSubmit={submit} />
+        <SearchForm locale={locale} keyword={keyword} onSubmit={submit} />
       </SearchHeader>
       <div className={`overflow-y-auto ${styles.content}`}>
         <div className={styles.column}>
-          <SearchHistory locale={locale} {...history} onChoose={choose} />
+          <SearchHistory locale={locale} {...history} onChoose={submit} />
           {keyword ? (
             <SlidingTabBar
               sticky

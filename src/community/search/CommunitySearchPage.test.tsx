@@ -65,6 +65,19 @@ test('words are searched for as they are meant, kept in the address and on the d
   expect(stored()).toEqual(['dog'])
 })
 
+test.each([
+  ['an earlier search', () => fireEvent.click(screen.getByRole('button', { name: 'cat' }))],
+  ['another kind of results', () => fireEvent.click(screen.getByRole('tab', { name: 'Video' }))],
+  ['the same words again', () => search(' cat ')],
+])('after %s the field says what is shown', async (_, choose) => {
+  answer({ 'GET /posts': [picture(1, 'A cat')] })
+  open('?q=cat')
+  await screen.findByText('A cat')
+  fireEvent.change(field(), { target: { value: 'dog' } })
+  choose()
+  await waitFor(() => expect(field()).toHaveProperty('value', 'cat'))
+})
+
 test('nobody finds what another person has searched for, not even on the page that still shows it', async () => {
   const { setAuth, expireAuth } = useUserStore.getState()
   setAuth({ id: 7 }, 'token')

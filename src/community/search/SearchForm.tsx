@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { useLocation } from 'react-router'
 import { useTexts } from '#/core/language/texts'
 import { useUIStore } from '#/core/useUIStore'
 import { SearchField } from '#/ui/controls/SearchField'
@@ -15,10 +16,11 @@ interface Props {
 export function SearchForm({ locale, keyword, onSubmit }: Props) {
   const t = useTexts('community.searchPage', locale)
   const [text, setText] = useState(keyword)
-  const [known, setKnown] = useState(keyword)
-  // Another search in the address brings its words into the field.
-  if (known !== keyword) {
-    setKnown(keyword)
+  const { key: entry } = useLocation()
+  const [known, setKnown] = useState(entry)
+  // Every search brings its words into the field, whatever has been typed there since the last one.
+  if (known !== entry) {
+    setKnown(entry)
     setText(keyword)
   }
   const field = useRef<HTMLInputElement>(null)
@@ -28,7 +30,6 @@ export function SearchForm({ locale, keyword, onSubmit }: Props) {
       className={styles.form}
       onSubmit={(event) => {
         event.preventDefault()
-        setText(text.trim())
         // A phone's keyboard would cover what has been found.
         if (!useUIStore.getState().isDesktop) field.current!.blur()
         onSubmit(text)

@@ -90,7 +90,7 @@ export function useCommunitySearch() {
       history.push(words)
       // The same search again is a wish for newer results.
       if (words && words === keyword && tab === 'recommend') void results.reload()
-      else go(words, 'recommend')
+      go(words, 'recommend')
     },
   }
 }
