@@ -6,15 +6,15 @@ import { currentUserId, sameUser, useCurrentUserId } from '#/core/session/curren
 import type { MarkChange } from './markChanges'
 import { showMark } from './toggleMark'
 
-/** How the signed-in user has marked an item, and its author; null where the backend did not say. */
-type ReadMarks = (id: string) => Promise<MarkChange[] | null>
+/** How the signed-in user has marked an item, and its author; null for what the backend did not say. */
+type ReadMarks = (id: string) => Promise<(MarkChange | null)[]>
 
 /** Few enough to leave room for a like or the next page. */
 const AT_ONCE = 4
 /** An item that cannot be read for so long is let go. */
 const MOST_TRIES = 5
 
-/** Gives the ids of the items that could not be read. */
+/** Gives the ids of the items that could not be read in full. */
 async function showMarks(ids: string[], read: ReadMarks) {
   const isSameUser = sameUser()
   const waiting = [...ids]
@@ -24,10 +24,10 @@ async function showMarks(ids: string[], read: ReadMarks) {
     if (id === undefined) return
     const marks = await afterChanges(() => read(id))
     if (!isSameUser()) return
-    if (!marks) unread.push(id)
-    // All else is shown as not marked already: that is how a guest sees it.
-    for (const mark of marks ?? []) {
-      if ('isOn' in mark && mark.isOn) showMark(mark, mark.kind !== 'follow')
+    if (marks.includes(null)) unread.push(id)
+    for (const mark of marks) {
+      // All else is shown as not marked already: that is how a guest sees it.
+      if (mark && 'isOn' in mark && mark.isOn) showMark(mark, mark.kind !== 'follow')
     }
     return next()
   }

@@ -53,16 +53,18 @@ export async function toggleGalleryFavorite(id: string, now: Mark) {
 }
 
 /** For `useMarksAfterSignIn`. */
-export async function readGalleryMarks(itemId: string): Promise<MarkChange[] | null> {
+export async function readGalleryMarks(itemId: string): Promise<(MarkChange | null)[]> {
   const answer = await getGalleryItemById(itemId)
   const item = answer.data
-  if (!item) return isInDoubt(answer) ? null : []
+  if (!item) return isInDoubt(answer) ? [null] : []
   const id = galleryEngagementKey(itemId)
   // Some backends tell it apart from the record.
-  const isFavorited = item.isFavorited ?? (await getGalleryFavoriteStatus(itemId)).data?.isFavorited
+  const kept = item.isFavorited == null ? await getGalleryFavoriteStatus(itemId) : answer
+  const isOn = Boolean(kept.data?.isFavorited)
+  const count = kept.data?.favoritesCount ?? item.favoritesCount ?? 0
   return [
     { kind: 'like', id, isOn: Boolean(item.isLiked), count: item.likesCount ?? 0 },
-    { kind: 'favorite', id, isOn: Boolean(isFavorited), count: item.favoritesCount ?? 0 },
+    isInDoubt(kept) ? null : { kind: 'favorite', id, isOn, count },
   ]
 }
 

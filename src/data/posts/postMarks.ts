@@ -32,10 +32,10 @@ export const togglePostFavorite = (id: string, now: Mark) =>
   })
 
 /** For `useMarksAfterSignIn`. */
-export async function readPostMarks(id: string): Promise<MarkChange[] | null> {
+export async function readPostMarks(id: string): Promise<(MarkChange | null)[]> {
   const answer = await getPostById(id)
   const post = answer.data
-  if (!post) return isInDoubt(answer) ? null : []
+  if (!post) return isInDoubt(answer) ? [null] : []
   const { isLiked, isFavorited, likesCount = 0, favoritesCount = 0 } = post
   const isFollowing = Boolean(post.author?.isFollowing)
   return [
