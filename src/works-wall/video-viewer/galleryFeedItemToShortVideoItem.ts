@@ -11,7 +11,7 @@ export function galleryFeedItemToShortVideoItem(item: GalleryFeedItem): ShortVid
     mediaType: 'video',
     authorNickname: title,
     caption: prompt,
-    title: prompt,
+    title: '',
     toolId: toolId || null,
     tags: [],
   }
