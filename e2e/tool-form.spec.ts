@@ -48,6 +48,19 @@ test('tags keep to two rows, whatever the width', async ({ page }) => {
       expect(last!.y - start!.y).toBe(35)
     }).toPass({ timeout: 3000 })
   }
+  // Each time a hair too narrow for what filled a row.
+  const tops = await first.evaluate(async ({ parentElement: chips }) => {
+    const tops = new Set<number>()
+    while (chips!.clientWidth > 200) {
+      const { left, top } = chips!.getBoundingClientRect()
+      const ends = Array.from(chips!.children, (chip) => chip.getBoundingClientRect().right)
+      chips!.parentElement!.style.width = `${Math.max(...ends) - left - 0.02}px`
+      await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+      tops.add(chips!.lastElementChild!.getBoundingClientRect().top - top)
+    }
+    return [...tops]
+  })
+  expect(tops).toEqual([35])
 })
 
 test('a field for several files beside another has room for all its buttons', async ({
