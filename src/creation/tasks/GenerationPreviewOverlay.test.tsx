@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
 import { answer } from '#/test/answer'
@@ -8,7 +8,7 @@ import GenerationPreviewOverlay from './GenerationPreviewOverlay'
 
 const picture = (name: string) => `https://cdn.test/${name}`
 
-function open(record: unknown, seedData?: { resultUrls: string[] }) {
+function open(record: unknown, seedData?: { resultUrls: string[]; toolId?: number }) {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
   answer({ 'GET /ai-generations/7': record })
   const onClose = vi.fn()
@@ -45,6 +45,16 @@ test('what the list knows shows at once, the rest joins it', async () => {
     generationId: '7',
     toolId: '3',
   })
+})
+
+test.each([
+  ['has not come yet', new Promise(() => {})],
+  ['says less than the list', {}],
+])('a result is published with its tool although the record %s', async (_, record) => {
+  const { router } = open(record, { resultUrls: [picture('a.png')], toolId: 3 })
+  await act(async () => {})
+  fireEvent.click(screen.getByRole('button', { name: 'Publish' }))
+  expect(new URLSearchParams(router.state.location.search).get('toolId')).toBe('3')
 })
 
 test.each([

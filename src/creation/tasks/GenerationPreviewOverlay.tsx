@@ -21,7 +21,7 @@ interface Props {
   open: boolean
   taskId: string
   /** What the caller knows of the job: its results show at once. */
-  seedData?: Pick<AiGeneration, 'resultUrls' | 'contentType' | 'mimeType' | 'result' | 'aiTool'>
+  seedData?: AiGeneration
   locale: string
   onClose: () => void
 }

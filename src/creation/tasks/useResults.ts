@@ -19,6 +19,13 @@ export function useResults(taskId: string, seedData: unknown) {
     const all = [seedData, record].flatMap(buildPreviewMediaItems)
     return [...new Map(all.map((item) => [resultKey(item), item])).values()]
   }, [seedData, record])
-  const { toolId, toolID } = normalizeAiGenerationResultData(record ?? seedData)
-  return { items, loading: loading && Boolean(taskId) && !items.length, toolId: toolId ?? toolID }
+  const toolIds = [record, seedData].map((job) => {
+    const { toolId, toolID } = normalizeAiGenerationResultData(job)
+    return toolId ?? toolID
+  })
+  return {
+    items,
+    loading: loading && Boolean(taskId) && !items.length,
+    toolId: toolIds.find(Boolean),
+  }
 }
