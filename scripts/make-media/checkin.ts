@@ -18,7 +18,7 @@ export const checkinGrounds: Record<string, string> = {
   'images/daily-checkin/modal-bg.svg': svg(
     367,
     524,
-    `<defs>${fade('#3a1d5e', '#170e26')}<radialGradient id="b" cx=".9" cy="0" r=".8"><stop stop-color="#ec4899" stop-opacity=".38"/><stop offset="1" stop-color="#8b5cf6" stop-opacity="0"/></radialGradient></defs><rect x=".5" y=".5" width="366" height="523" rx="27.5" fill="url(#a)"/><rect x=".5" y=".5" width="366" height="523" rx="27.5" fill="url(#b)" stroke="#fff" stroke-opacity=".14"/>`,
+    `<defs>${fade('#3a1d5e', '#170e26')}<radialGradient id="b" cx=".9" cy="0" r=".8"><stop stop-color="#ec4899" stop-opacity=".38"/><stop offset="1" stop-color="#8b5cf6" stop-opacity="0"/></radialGradient></defs><rect width="367" height="524" fill="url(#a)"/><rect width="367" height="524" fill="url(#b)"/>`,
   ),
   'images/daily-checkin/re-checkin-btn.svg': svg(
     120,

@@ -76,6 +76,19 @@ test('tags and competition of a draft outlive a day on which their lists do not 
   expect(screen.getByRole('combobox')).toHaveProperty('value', 'cards')
 })
 
+test('a draft keeps a tag that is no longer hot, and the post has it', async () => {
+  const { unmount } = open(picture(3))
+  await userEvent.click(await screen.findByRole('button', { name: '#cats' }))
+  unmount()
+
+  open(picture(3), { 'GET /tags/hot': [{ id: 'dogs', name: 'dogs' }] })
+  await screen.findByRole('button', { name: '#dogs', pressed: false })
+  await screen.findByRole('button', { name: '#cats', pressed: true })
+  await publish()
+  await waitFor(() => expect(post).toHaveBeenCalledOnce())
+  expect(post.mock.calls[0]![0].body).toMatchObject({ tagIDs: ['cats'] })
+})
+
 const refused = () => json(refusal(1007, 'No'), 400)
 
 test.each([

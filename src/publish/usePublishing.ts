@@ -70,7 +70,6 @@ export function usePublishing(entry: PublishEntry) {
     change(fields)
     if (Array.isArray(draft.topicTags)) tags.join(draft.topicTags)
   }
-  const chosenTags = topicTags.filter(({ id }) => choice.selectedTagIDs.includes(id))
   const draft = usePublishDraft({
     userId,
     entry,
@@ -81,7 +80,7 @@ export function usePublishing(entry: PublishEntry) {
       ...choice,
       selectedTagIDs: [...unseenTagIDs, ...choice.selectedTagIDs],
       // Other tags may be hot by the time it is opened again.
-      ...(chosenTags.length && { topicTags: chosenTags }),
+      topicTags: topicTags.filter(({ id }) => choice.selectedTagIDs.includes(id)),
       ...(options.lacksCompetitions && { selectedCompetition: form.selectedCompetition ?? '' }),
       ...(postId && { editPostId: postId }),
       ...(generationId && { generationId }),

@@ -93,11 +93,18 @@ describe('what is sent', () => {
     expect(result.data).toEqual({ id: 1 })
   })
 
-  test('once more where the browser cannot keep a request alive', async () => {
+  test('once more where the browser cannot keep a request alive, and only there', async () => {
     const { sent } = backend(() => json(envelope(null)))
-    sent.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+    const lost = new TypeError('Failed to fetch')
+    sent.mockRejectedValueOnce(lost)
     expect((await post('/reports', {}, { keepalive: true })).success).toBe(true)
     expect(sent.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true, undefined])
+
+    // The page is left, or the line lost, while the request is under way.
+    sent.mockClear()
+    sent.mockReturnValueOnce(new Promise((_, reject) => setTimeout(reject, 5, lost)))
+    expect((await post('/reports', {}, { keepalive: true })).success).toBe(false)
+    expect(sent).toHaveBeenCalledOnce()
   })
 
   test('nothing for an id that is none', async () => {

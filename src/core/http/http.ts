@@ -120,6 +120,20 @@ async function readResponse(answer: Response): Promise<ApiResponse<never>> {
   return failure(500, 'Failed to parse response')
 }
 
+/**
+ * Chrome 80 does not keep a request with a JSON body alive, and refuses it before anything else can
+ * happen: it is then sent like any other. What fails later has gone out, and must not go out twice:
+ * browsers say so of every request under way when the page is left.
+ */
+function fetchKeptAlive(url: string, init: RequestInit): Promise<Response> {
+  let isUnderWay = false
+  setTimeout(() => (isUnderWay = true))
+  return fetch(url, { ...init, keepalive: true }).catch((error: unknown) => {
+    if (isUnderWay) throw error
+    return fetch(url, init)
+  })
+}
+
 const TIMEOUT = 30_000
 /** For a `timeout` that is there but undefined or 0. */
 const LONGEST_TIMEOUT = 120_000
@@ -162,20 +176,10 @@ export async function request<T>(options: RequestOptions): Promise<ApiResponse<T
       ...(options.priority && { priority: options.priority }),
       ...(options.cache && { cache: options.cache }),
     }
-    const send = () => fetch(url, init)
     const early = method === 'GET' ? takeEarlyAnswer(url, token, abort.signal) : null
-    const sentAt = Date.now()
-    // Chrome 80 refuses at once to keep a request with a JSON body alive. What fails later has gone out:
-    // browsers say so of every request under way when the page is left.
-    const sendAnew = (error: unknown) => {
-      if (Date.now() - sentAt > 50) throw error
-      return send()
-    }
     const answer =
       (early && (await early)) ??
-      (await (options.keepalive
-        ? fetch(url, { ...init, keepalive: true }).catch(sendAnew)
-        : send()))
+      (await (options.keepalive ? fetchKeptAlive(url, init) : fetch(url, init)))
     clearTimeout(timer)
     // A token on trial, or of someone who has signed out since, says nothing about this session.
     if (answer.status === 401 && token === useUserStore.getState().accessToken) {

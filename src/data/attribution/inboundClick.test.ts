@@ -57,6 +57,12 @@ test('only what the service has taken is remembered', async () => {
   expect(stored()).toMatchObject({ utm_source: 'a', utm_campaign: 'spring' })
 })
 
+test('who is led to the app at once is reported before the page comes to rest', async () => {
+  const visit = await openPage()
+  vi.stubGlobal('requestIdleCallback', () => {})
+  expect(await visit('?auto_download=1&utm_source=a', '?utm_source=b')).toEqual(['a'])
+})
+
 test('a visit that is counted elsewhere is remembered without a report', async () => {
   const visit = await openPage()
   const query = '?utm_source=a&skip_inbound_click='

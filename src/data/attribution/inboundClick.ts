@@ -48,14 +48,11 @@ function isNews(triple: UtmTriple) {
   )
 }
 
-async function report(values: AttributionValues, address: string) {
+async function report(values: AttributionValues, address: string, isLeaving: boolean) {
   const triple = tripleOf({ ...values })
   if (!isNews(triple)) return
-  // Asking for the graphics processor takes a cheap phone a moment. Who is led to the app at once has
-  // left by then.
-  if (!address.includes('auto_download=1')) {
-    await new Promise<void>((idle) => void whenIdle(idle, 2000, 300))
-  }
+  // Asking for the graphics processor takes a cheap phone a moment.
+  if (!isLeaving) await new Promise<void>((idle) => void whenIdle(idle, 2000, 300))
   const visit = { ...(await collectDeviceInfo()), ...triple, device: 'web', access_url: address }
   const { success } = await post('/stats/click/report', visit, { keepalive: true })
   if (!success) return
@@ -74,5 +71,7 @@ export function reportInboundClickFromUrl(address = window.location.href): void 
     setMark(tripleOf({ ...values }))
     return
   }
-  queue = queue.then(() => report(values, stripTokens(address))).catch(() => {})
+  // Who is led to the app at once is gone before the page comes to rest.
+  const isLeaving = searchParams.get('auto_download') === '1'
+  queue = queue.then(() => report(values, stripTokens(address), isLeaving)).catch(() => {})
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react'
 import { Route, Routes } from 'react-router'
 import { expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { applyActivityStatus } from '#/data/activities/activityFlags'
 import { announceMark } from '#/data/engagement/markChanges'
 import { syncPostEngagementPatch } from '#/data/engagement/usePostEngagementStore'
 import { toggleFollow } from '#/data/users/followMarks'
@@ -96,4 +97,22 @@ test('whoever signs in at a list and is told of many follows has their figures r
   }
   expect(await screen.findByText('2')).toBeTruthy()
   expect(reads).toBe(2)
+})
+
+test('everything keeps its place when it turns out that nobody can be invited', async () => {
+  useUserStore.getState().setAuth({ id: 7 }, 'token')
+  answer({})
+  const { unmount } = draw()
+  const waysBefore = (name: string) => {
+    const way = screen.getByRole('button', { name })
+    return [...way.parentElement!.children].indexOf(way)
+  }
+  expect(waysBefore('Settings')).toBe(5)
+  await act(async () => applyActivityStatus({ signInEnabled: true, invitationEnabled: false }))
+  expect(waysBefore('Settings')).toBe(5)
+  expect(screen.queryByRole('button', { name: 'Share' })).toBeNull()
+  // Only who comes again finds the others closed up.
+  unmount()
+  draw()
+  expect(waysBefore('Settings')).toBe(4)
 })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useLocale } from '#/core/language/locale'
 import { useActivityFlags } from '#/data/activities/activityFlags'
 import { buildPersonalHomeQuickActions, type PersonalQuickAction } from './quickActions'
@@ -13,9 +14,10 @@ interface Props {
 export function PersonalQuickActions({ unread = 0, onOpen }: Props) {
   const locale = useLocale()
   const { invitationEnabled, isKnown } = useActivityFlags()
-  // Until it is known whether people can be invited, that place stays free: nothing below moves.
+  // A place that was there for invitations stays, free if need be: nothing moves under a finger.
+  const [hasPlace] = useState(invitationEnabled || !isKnown)
   const actions = buildPersonalHomeQuickActions(locale).filter(
-    ({ key }) => key !== 'share' || invitationEnabled || !isKnown,
+    ({ key }) => key !== 'share' || invitationEnabled || hasPlace,
   )
   return (
     <nav className={`${styles.actions} ${actions.length === 5 ? styles.five : ''}`}>
