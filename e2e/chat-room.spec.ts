@@ -111,7 +111,7 @@ test('many messages at once take nobody away from what is old', async ({
   }).toPass()
 })
 
-test('long messages among short ones can be read up to the oldest', async ({
+test('long messages among short ones can be read up to the oldest, also on a phone that is turned', async ({
   page,
   backend,
   signIn,
@@ -123,10 +123,16 @@ test('long messages among short ones can be read up to the oldest', async ({
   for (let number = 1; number <= 15; number++) await say(number % 3 ? `Number ${number}` : long)
   await page.goto('/en/notifications?center=groups&groupId=502')
   await expect(rows(page).last()).toBeInViewport()
+  const oldest = area(page).getByText('Number 1', { exact: true })
   await expect(async () => {
     await wheel(page, -300)
-    await expect(area(page).getByText('Number 1', { exact: true })).toBeInViewport({ timeout: 1 })
+    await expect(oldest).toBeInViewport({ timeout: 1 })
   }).toPass({ intervals: [1] })
+  // Turned, the long ones take less room.
+  const row = await firstInView(page)
+  await page.setViewportSize({ width: 844, height: 390 })
+  await page.waitForTimeout(300)
+  await expect(row).toBeInViewport()
 })
 
 test('older messages come to the top of the list, also after a failure', async ({
@@ -220,7 +226,7 @@ test('whoever turns a tablet goes on writing', async ({ page, signIn }) => {
   await expect(card).toBeFocused()
 })
 
-test('whoever comes back from a profile reads on where they were, whatever was said meanwhile', async ({
+test('whoever comes back from a profile reads on where they were, at the end what is new', async ({
   page,
   backend,
   signIn,
@@ -229,12 +235,25 @@ test('whoever comes back from a profile reads on where they were, whatever was s
   const say = await friendIn(backend, '504')
   await page.goto('/en/notifications?center=groups&groupId=504')
   await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
-  // Not at its end, which would be followed.
-  await wheel(page, -200)
+  const openProfile = async (row: Locator) => {
+    await row.getByRole('button').first().click()
+    await expect(page).toHaveURL(/\/personal\/user/)
+  }
+  await openProfile(await firstInView(page))
+  for (const text of ['One', 'Two', 'Three']) await say(text)
+  await page.goBack()
+  await expect(area(page).getByText('Three', { exact: true })).toBeInViewport({ ratio: 1 })
+
+  backend.delay('GET /chat-groups/504/messages', 500, 1)
+  await expect(async () => {
+    await wheel(page, -1200)
+    await expect(area(page).getByRole('status')).toBeVisible({ timeout: 100 })
+  }).toPass()
   const row = await firstInView(page)
   const place = await topOf(row)
-  await row.getByRole('button').first().click()
-  await expect(page).toHaveURL(/\/personal\/user/)
+  await openProfile(row)
+  const older = () => backend.received('GET /chat-groups/504/messages').at(-1)!
+  await expect.poll(() => older().status).toBe(200)
   for (let number = 1; number <= 3; number++) await say('A long story. '.repeat(150))
   await page.goBack()
   await expect(row).toBeInViewport()

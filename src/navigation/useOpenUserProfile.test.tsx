@@ -4,7 +4,7 @@ import { useUIStore } from '#/core/useUIStore'
 import { useUserStore } from '#/core/session/useUserStore'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { renderAt } from '#/test/renderAt'
-import { peekGroupChatScrollHandoff } from './handoff/groupChatScrollHandoff'
+import { peekGroupChatScrollHandoff, recordGroupChatPlace } from './handoff/groupChatScrollHandoff'
 import { buildPublicUserPath, buildUserProfilePath } from './paths/profilePaths'
 import { useOpenUserProfile } from './useOpenUserProfile'
 
@@ -40,6 +40,8 @@ test("a guest is asked to sign in; nobody opens their own public page or nobody'
 
 test('the room that is left is remembered, and only that', async () => {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
+  const place = { row: '5', top: 0 }
+  recordGroupChatPlace(place)
   const saved = () => peekGroupChatScrollHandoff('9')
   await openFrom('/en/notifications', 7)
   expect(saved()).toBeNull()
@@ -47,7 +49,7 @@ test('the room that is left is remembered, and only that', async () => {
   await openFrom('/en/community', 7)
   expect(saved()).toBeNull()
   await openFrom('/en/notifications', 7)
-  expect(saved()).toBe(0)
+  expect(saved()).toMatchObject(place)
 })
 
 test.each([

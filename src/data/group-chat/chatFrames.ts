@@ -110,28 +110,13 @@ const isGroup = (value: Wire) =>
   first(value, ...groupFields) !== undefined &&
   !isMessageShaped(value)
 
-/** What the frame leaves out is undefined, not empty: the list may know it. */
-function readPushed(wire: Wire): GroupChat[] {
-  const group = mapIncomingGroupChatItem(wire)
-  if (!group) return []
-  const { avatarUrl, isOfficial, lastMessage, lastMessageAt } = group
-  const isCounted = first(wire, 'unreadCount', 'unread_count') !== undefined
-  return [
-    {
-      ...group,
-      avatarUrl: avatarUrl ?? undefined,
-      isOfficial: isOfficial || undefined,
-      lastMessage: lastMessage || undefined,
-      lastMessageAt: lastMessageAt || undefined,
-      unreadCount: isCounted ? group.unreadCount : undefined,
-    },
-  ]
-}
-
 /** The groups that a frame brings along. */
 export function groupsIn(frame: unknown): GroupChat[] {
   const keys = ['data', 'payload', 'group', 'chatGroup', 'item', 'body', 'items']
-  const groups = collect(frame, keys, (value) => (isGroup(value) ? readPushed(value) : []))
+  const groups = collect(frame, keys, (value) => {
+    const group = isGroup(value) ? mapIncomingGroupChatItem(value) : null
+    return group ? [group] : []
+  })
   return groups.filter(({ id }, place) => groups.findIndex((one) => one.id === id) === place)
 }
 

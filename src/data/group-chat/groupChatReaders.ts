@@ -54,6 +54,7 @@ function readBasics(wire: Wire): GroupChat | null {
 export function mapIncomingGroupChatItem(value: unknown): GroupChat | null {
   const wire = wireOf(value)
   const basics = readBasics(wire)
+  const unread = first(wire, 'unreadCount', 'unread_count')
   return (
     basics && {
       ...basics,
@@ -63,7 +64,8 @@ export function mapIncomingGroupChatItem(value: unknown): GroupChat | null {
           first(wire, 'lastMessagePreview', 'last_message_preview', 'lastMessage', 'last_message'),
         ) ?? '',
       lastMessageAt: textOf(first(wire, 'lastMessageAt', 'last_message_at')) ?? '',
-      unreadCount: countOf(first(wire, 'unreadCount', 'unread_count')),
+      // What is pushed often leaves it out, which does not mean that all is read.
+      unreadCount: unread === undefined ? undefined : countOf(unread),
     }
   )
 }

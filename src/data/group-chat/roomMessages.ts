@@ -14,6 +14,12 @@ const CLOCK_SKEW_MS = 10_000
 /** The list, an answer and the line can each write the same time in their own way, or leave it out. */
 const isLater = (time: string, other: string) => Date.parse(time) > Date.parse(other)
 
+/** Without a time of its own a message was said right after the one before it. */
+function timesOf(messages: Messages): number[] {
+  let time = NaN
+  return messages.map(({ createdAt }) => (time = Date.parse(createdAt) || time))
+}
+
 function insertByTime(messages: Messages, message: GroupChatMessage): GroupChatMessage[] {
   let at = messages.length
   while (
@@ -118,19 +124,20 @@ export function mergeNewestPage(
 ): { messages: GroupChatMessage[]; restarted: boolean } {
   const confirmed = messages.filter((one) => !isLocalMessage(one))
   const local = messages.filter(isLocalMessage)
-  const oldest = page[0]
-  const newest = page[page.length - 1]
-  if (!oldest || !newest) return { messages: [...confirmed, ...local], restarted: false }
+  if (page.length === 0) return { messages: [...confirmed, ...local], restarted: false }
 
   const inPage = new Set(page.map(({ id }) => id))
   const restarted = hasMore && !meetsStored(messages, page, lastBeforeGap)
 
-  const others = confirmed.filter(({ id }) => !inPage.has(id))
-  const before = others.filter(({ createdAt }) => !isLater(createdAt, oldest.createdAt))
+  const pageTimes = timesOf(page)
+  const oldest = pageTimes.find(Boolean) ?? NaN
+  const newest = pageTimes[page.length - 1]!
+  const times = timesOf(confirmed)
+  const others = (isThere: (time: number) => boolean) =>
+    confirmed.filter(({ id }, place) => !inPage.has(id) && isThere(times[place]!))
+  const before = others((time) => !(time > oldest))
   // What the socket has brought since the page was asked for.
-  const after = others.filter(
-    (one) => !isLater(newest.createdAt, one.createdAt) && !before.includes(one),
-  )
+  const after = others((time) => time > oldest && time >= newest)
 
   const known = new Map(confirmed.map((one) => [one.id, one]))
   const shown = page.map((message) => {

@@ -38,6 +38,19 @@ test('puts what comes late where it belongs, and what is being sent last', () =>
   expect(shown()).toEqual(['m1', 'm2', 'm5', 'm6', 'm8', 'L4 pending'])
 })
 
+test('times written in another way count as the same, and what has none stays where it came', () => {
+  store().mergeLatestMessages('g', page('m1', 'm2'), false)
+  store().applyIncomingMessage(message('m5', { createdAt: '2026-01-01T08:00:00.005+08:00' }))
+  for (const id of ['m4', 'm6']) store().applyIncomingMessage(message(id))
+  store().applyIncomingMessage(message('new', { createdAt: '' }))
+  const all = ['m1', 'm2', 'm4', 'm5', 'm6', 'new']
+  expect(shown()).toEqual(all)
+
+  // Asked for before the last one was said.
+  store().mergeLatestMessages('g', page('m4', 'm5', 'm6'), false)
+  expect(shown()).toEqual(all)
+})
+
 test('a page that does not meet what is stored starts the room anew', () => {
   store().mergeLatestMessages('g', page('m1', 'm2'), true)
   store().prependOlderMessages('g', page('m0'), false)

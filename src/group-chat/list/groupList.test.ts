@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { useUserStore } from '#/core/session/useUserStore'
+import { groupsIn } from '#/data/group-chat/chatFrames'
 import { useGroupChatStore } from '#/data/group-chat/useGroupChatStore'
 import { answer, json, refusal } from '#/test/answer'
 import { createGroupList } from './groupList'
@@ -58,6 +59,18 @@ test('every message and every group of one moment reaches the list and the bell'
   chats().upsertMyGroup({ id: '9', name: 'Bridges' })
   expect(shown()).toEqual(['9: 0', '8: 0', '2: 2', '1: 3', '3: 0'])
   expect(chats().unreadCount).toBe(5)
+})
+
+test('a pushed group keeps what the news leave out', async () => {
+  const known = { ...row(1, 2, 5), lastMessage: 'Hi', avatar: '/a.webp', isOfficial: true }
+  const { loaded } = open({ 'GET /chat-groups': [row(2), known] })
+  await loaded
+  const before = list.store.getState().mine.find(({ id }) => id === '1')
+  const frame = { type: 'member_joined', data: { id: 1, name: 'Lanterns', memberCount: 3 } }
+  groupsIn(frame).forEach(chats().upsertMyGroup)
+  expect(list.store.getState().mine[0]).toEqual({ ...before, name: 'Lanterns' })
+  groupsIn({ data: { ...frame.data, unreadCount: 0 } }).forEach(chats().upsertMyGroup)
+  expect(shown()).toEqual(['1: 0', '2: 0'])
 })
 
 test('what comes while the groups are being read is neither lost nor counted twice', async () => {

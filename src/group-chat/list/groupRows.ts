@@ -35,13 +35,17 @@ export function withMessage(
   })
 }
 
-/** A group that somebody came into, or that has changed, stands first. */
+/**
+ * A group that somebody came into stands first. The news tell only some of what is known of it: an empty
+ * field says nothing, unless it is a number.
+ */
 export function withGroup(groups: GroupChat[], given: GroupChat): GroupChat[] {
   const known = groups.find(({ id }) => id === given.id)
-  const told = Object.entries(given).filter(([, value]) => value !== undefined)
+  const told = Object.entries(given).filter(([, value]) => value || value === 0)
   return first(groups, {
+    ...given,
     ...known,
-    ...(Object.fromEntries(told) as unknown as GroupChat),
+    ...Object.fromEntries(told),
     joinStatus: 'joined',
     membershipState: given.membershipState ?? 'active',
   })

@@ -24,9 +24,9 @@ export function useJoinGroup(
     })
     if (!answer.success || !answer.data) return showFailure(answer, texts.unavailable)
     toast.success(texts.joinSuccess)
-    // An answer can be that of the request, which has an id of its own and no name.
-    const { joinStatus: status = 'pending', ...told } = answer.data
-    onJoined({ ...group, ...told, id, name: group.name, joinStatus: status })
+    // The answer can know less of the group than what is shown already.
+    const { joinStatus: status = 'pending', memberCount } = answer.data
+    onJoined({ ...group, joinStatus: status, memberCount: memberCount || group.memberCount })
   }
   return { join, isJoining: (groupId: string) => isSending(keyOf(groupId)) }
 }

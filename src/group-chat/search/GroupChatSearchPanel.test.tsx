@@ -45,6 +45,22 @@ test('a group can be joined where it was found, and opened from then on', async 
   expect(onOpenGroup.mock.calls[0]?.[0]).toMatchObject({ id: '3', joinStatus: 'joined' })
 })
 
+test('whoever asks to be let in still sees which group that is', async () => {
+  const closed = () => json(refusal(403, 'Members only'), 403)
+  open({
+    'GET /chat-groups/search': [
+      { id: 3, name: 'Lanterns', description: 'By night', memberCount: 4 },
+    ],
+    'GET /chat-groups/3': closed,
+    'POST /chat-groups/3/members': closed,
+    'POST /chat-groups/3/applications': { id: 8, groupId: 3, status: 'pending' },
+  })
+  await search('l')
+  await userEvent.click(await screen.findByRole('button', { name: 'Join group' }))
+  await screen.findByRole('button', { name: 'Applied' })
+  for (const text of ['Lanterns', '4 members', 'By night']) screen.getByText(text)
+})
+
 test('only the newest search counts, and an empty field none', async () => {
   const waiting = new Map<string | null, (rows: unknown) => void>()
   open({

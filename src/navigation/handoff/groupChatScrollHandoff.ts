@@ -1,27 +1,33 @@
-import { createHandoff, createScrollMemory } from './handoff'
+import { createHandoff } from './handoff'
 
-/** How far a group's room was scrolled when it was left. */
-export interface GroupChatScrollHandoff {
+/** Where somebody reads: whatever is said meanwhile, above or below it, does not move them. */
+export interface ReadingPlace {
+  /** A message in view. */
+  row: string
+  /** Where it stands, from the top of the view. */
+  top: number
+}
+
+/** Where somebody was reading in a group's room when they left it. */
+export interface GroupChatScrollHandoff extends ReadingPlace {
   groupId: string
-  scrollTop: number
   savedAt: number
 }
 
 const handoff = createHandoff<GroupChatScrollHandoff>('mivo_group_chat_scroll_handoff_v1')
-const scroll = createScrollMemory()
+let place: ReadingPlace | null = null
 
-export const registerGroupChatScrollContainer = scroll.register
-export const recordGroupChatScrollTop = scroll.record
+/** Null at the end: who comes back there finds what is new. */
+export const recordGroupChatPlace = (now: ReadingPlace | null) => void (place = now)
 export const clearGroupChatScrollHandoff = handoff.clear
 
 export function saveGroupChatScrollHandoff(groupId: string): void {
   const id = groupId.trim()
-  if (id) handoff.save({ groupId: id, scrollTop: scroll.offset(), savedAt: Date.now() })
+  if (id && place) handoff.save({ groupId: id, ...place, savedAt: Date.now() })
 }
 
-/** The offset saved for that group, left in place until the room has restored it. */
-export function peekGroupChatScrollHandoff(groupId: string): number | null {
+/** The place saved for that group, left there until the room has found it again. */
+export function peekGroupChatScrollHandoff(groupId: string): ReadingPlace | null {
   const record = handoff.read()
-  const id = groupId.trim()
-  return id && record?.groupId === id ? Math.max(record.scrollTop, 0) : null
+  return record?.groupId === groupId.trim() ? record : null
 }

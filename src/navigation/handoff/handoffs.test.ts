@@ -115,15 +115,16 @@ test('hand-offs work while storage is refused', () => {
   expect(community.consumeCommunityProfileHandoff('en')).not.toBeNull()
 })
 
-test("a group's room finds its own offset until it clears it", async () => {
-  chat.registerGroupChatScrollContainer(scrolledTo(450))
+test("a group's room finds its own place until it clears it", async () => {
+  const place = { row: '9007199254740993', top: 12.5 }
+  chat.recordGroupChatPlace(place)
   chat.saveGroupChatScrollHandoff('  ')
   expect(chat.peekGroupChatScrollHandoff('42')).toBeNull()
   chat.saveGroupChatScrollHandoff('42')
   await reload()
   expect(chat.peekGroupChatScrollHandoff('7')).toBeNull()
-  expect(chat.peekGroupChatScrollHandoff(' 42 ')).toBe(450)
-  expect(chat.peekGroupChatScrollHandoff('42')).toBe(450)
+  expect(chat.peekGroupChatScrollHandoff(' 42 ')).toMatchObject(place)
+  expect(chat.peekGroupChatScrollHandoff('42')).toMatchObject(place)
   chat.clearGroupChatScrollHandoff()
   expect(chat.peekGroupChatScrollHandoff('42')).toBeNull()
 })

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { isGroupChatSystemMessage } from '#/data/group-chat/groupChatMessages'
 import type { GroupChatMessage } from '#/data/group-chat/groupChatTypes'
@@ -6,8 +6,8 @@ import { setReadingOlder } from '#/data/group-chat/openRoom'
 import {
   clearGroupChatScrollHandoff,
   peekGroupChatScrollHandoff,
-  recordGroupChatScrollTop,
-  registerGroupChatScrollContainer,
+  recordGroupChatPlace,
+  type ReadingPlace,
 } from '#/navigation/handoff/groupChatScrollHandoff'
 import { useOpenUserProfile } from '#/navigation/useOpenUserProfile'
 import { KvSpin } from '#/ui/states/KvSpin'
@@ -34,10 +34,13 @@ interface Props {
 /** A message that was being sent stays the same row once the server has it. */
 const keyOf = ({ clientId, id }: GroupChatMessage) => clientId ?? id
 const isMine = (message: GroupChatMessage) => message.isMine
-const rememberPlace = (offset: number, isAtEnd: boolean) => {
-  recordGroupChatScrollTop(offset)
-  setReadingOlder(!isAtEnd)
+const rememberPlace = (place: ReadingPlace | null) => {
+  recordGroupChatPlace(place)
+  setReadingOlder(place !== null)
 }
+/** The place is left behind once it has been found again. */
+const register = (area: HTMLElement | null) =>
+  area ? clearGroupChatScrollHandoff() : setReadingOlder(false)
 
 /** What was said in one group. Another group needs another list: give it a key. */
 export function GroupChatMessageList({ groupId, locale, active = true, ...props }: Props) {
@@ -46,13 +49,6 @@ export function GroupChatMessageList({ groupId, locale, active = true, ...props 
   const ownId = useCurrentUserId()
   const openProfile = useOpenUserProfile()
   const [startAt] = useState(() => peekGroupChatScrollHandoff(groupId))
-
-  // The place is left behind once it has been found again.
-  const register = useCallback((area: HTMLElement | null) => {
-    registerGroupChatScrollContainer(area)
-    if (area) clearGroupChatScrollHandoff()
-    else setReadingOlder(false)
-  }, [])
 
   if (room.isLoading) {
     return <ScreenState is="loading" locale={locale} text={loadingLabel} className={styles.state} />

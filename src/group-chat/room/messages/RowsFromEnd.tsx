@@ -1,6 +1,10 @@
 import { Component, createRef, type ReactNode } from 'react'
+import type { ReadingPlace } from '#/navigation/handoff/groupChatScrollHandoff'
 import { rowsWithin } from './rowsWithin'
 import styles from './RowsFromEnd.module.css'
+
+/** Null at the end, where the list follows what is new. */
+type Place = ReadingPlace | null
 
 interface Props<Row extends object> {
   /** Oldest first. */
@@ -11,10 +15,10 @@ interface Props<Row extends object> {
   isOwn: (row: Row) => boolean
   /** Stands above the first row. */
   before?: ReactNode
-  /** An offset from the top to come back to; without one the list opens at its end. */
-  startAt: number | null
-  /** Told where the view is, from the top. */
-  onScroll: (offset: number, isAtEnd: boolean) => void
+  /** Where the list opens; a row that is no longer there counts as its end. */
+  startAt: Place
+  /** Told where the view is. */
+  onScroll: (place: Place) => void
   /** The first row is in reach: time for older ones. */
   onTop: () => void
   areaRef: (area: HTMLElement | null) => void
@@ -25,8 +29,6 @@ const NEAR_END = 80
 const NEAR_TOP = 24
 /** A list that has not moved for so long stands still. */
 const STILL_AFTER_MS = 150
-/** How long older rows may take to come until an offset can be reached again. */
-const COME_BACK_FOR_MS = 2000
 
 /** What rows were high when they were last drawn, for as long as somebody holds them. */
 const heights = new WeakMap<object, number>()
@@ -43,13 +45,6 @@ interface Drawn {
   last?: string
 }
 
-interface Place {
-  fromEnd: number
-  /** The first row in view, and where it stands. */
-  row?: Element
-  top?: number
-}
-
 /** Until the screen is measured. */
 const ROWS_AT_FIRST = 25
 
@@ -64,7 +59,9 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   override state = this.drawnAtFirst()
   private area = createRef<HTMLDivElement>()
   private list = createRef<HTMLDivElement>()
-  private comeBackUntil = this.props.startAt === null ? 0 : performance.now() + COME_BACK_FOR_MS
+  /** Where the view was when it was last looked at, and how wide the rows were. */
+  private place = this.props.startAt
+  private width = 0
   private stillTimer: ReturnType<typeof setTimeout> | undefined
   private resizes = new ResizeObserver(() => {
     if (!this.area.current!.clientHeight) return
@@ -90,20 +87,37 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
 
   private drawnAtFirst(): Drawn {
     const { rows, keyOf, startAt } = this.props
-    // Back at an offset from the row that stood there: it was taken with the heights that were known
-    // then, so nothing above may be measured before it is found.
-    const start =
-      startAt === null
-        ? Math.max(0, rows.length - ROWS_AT_FIRST)
-        : rowsWithin(rows, heightOf, { low: 0, high: Math.max(1, heightOfAll(rows) - startAt) })
-            .start
+    const found = rows.findIndex((row) => keyOf(row) === startAt?.row)
+    const start = found < 0 ? rows.length - ROWS_AT_FIRST : found
     const last = rows[start + ROWS_AT_FIRST]
     return { first: start > 0 ? keyOf(rows[start]!) : undefined, last: last && keyOf(last) }
+  }
+
+  private drawnRows = () => [...this.list.current!.children] as HTMLElement[]
+
+  /** The first row that begins in view or fills it: it stays there, whatever comes above and below. */
+  private findPlace(): Place {
+    if (this.fromEnd() <= NEAR_END) return null
+    const view = this.area.current!.getBoundingClientRect()
+    const drawn = this.drawnRows()
+    const isHeld = (row: Element) => {
+      const { top, bottom } = row.getBoundingClientRect()
+      return top >= view.top || bottom >= view.bottom
+    }
+    const row = drawn.find(isHeld) ?? drawn[drawn.length - 1]
+    return row ? { row: row.dataset.key!, top: topOf(row) - view.top } : null
+  }
+
+  private goTo(place: Place) {
+    const row = this.drawnRows().find(({ dataset }) => dataset.key === place?.row)
+    const area = this.area.current!
+    if (row) area.scrollTop += topOf(row) - topOf(area) - place!.top
   }
 
   override componentDidMount() {
     this.props.areaRef(this.area.current)
     this.resizes.observe(this.area.current!)
+    this.goTo(this.place)
     this.settle()
   }
 
@@ -113,43 +127,36 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
     this.props.areaRef(null)
   }
 
-  override getSnapshotBeforeUpdate(): Place {
-    const fromEnd = this.fromEnd()
-    if (fromEnd <= NEAR_END) return { fromEnd }
-    const edge = topOf(this.area.current!)
-    const row = [...this.list.current!.children].find(
-      (one) => one.getBoundingClientRect().bottom > edge,
-    )
-    return { fromEnd, row, top: row && topOf(row) }
+  /** Rows of another width, or hidden ones, no longer stand where they were left. */
+  private isMoved = () => this.area.current!.offsetWidth !== this.width
+
+  override getSnapshotBeforeUpdate() {
+    return this.isMoved() ? this.place : this.findPlace()
   }
 
-  override componentDidUpdate(before: Props<Row>, _: Drawn, { fromEnd, row, top }: Place) {
+  override componentDidUpdate(before: Props<Row>, _: Drawn, place: Place) {
     const { rows, keyOf, isOwn } = this.props
     const newest = rows[rows.length - 1]
     const known = before.rows[before.rows.length - 1]
     const isNew = newest !== undefined && (!known || keyOf(newest) !== keyOf(known))
-    const area = this.area.current!
-    if (isNew && (fromEnd <= NEAR_END || isOwn(newest))) area.scrollTop += this.fromEnd()
-    else if (row?.isConnected) area.scrollTop += topOf(row) - top!
+    if (isNew && (!place || isOwn(newest))) this.area.current!.scrollTop += this.fromEnd()
+    else this.goTo(place)
     this.settle()
     if (rows !== before.rows) this.askForOlder()
   }
 
   private settle() {
-    const { startAt } = this.props
+    const { clientHeight, offsetWidth } = this.area.current!
+    // A hidden list has no heights.
+    if (!clientHeight) return
+    this.width = offsetWidth
     const { rows, start } = this.drawn
-    ;[...this.list.current!.children].forEach((element, place) => {
-      const { height } = element.getBoundingClientRect()
-      // A hidden list has none.
-      if (this.area.current!.clientHeight) heights.set(rows[start + place]!, height)
-    })
-    if (startAt !== null && performance.now() < this.comeBackUntil) {
-      this.area.current!.scrollTop += startAt - this.fromTop()
-      if (Math.abs(startAt - this.fromTop()) <= 1) this.comeBackUntil = 0
-    }
+    this.drawnRows().forEach((row, place) =>
+      heights.set(rows[start + place]!, row.getBoundingClientRect().height),
+    )
     this.followView()
     // Rows that have been measured move the view without a scroll.
-    if (this.area.current!.clientHeight) this.tellPlace()
+    this.tellPlace()
   }
 
   /**
@@ -189,9 +196,13 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
     }, STILL_AFTER_MS)
   }
 
-  private tellPlace = () => this.props.onScroll(this.fromTop(), this.fromEnd() <= NEAR_END)
+  private tellPlace() {
+    this.place = this.findPlace()
+    this.props.onScroll(this.place)
+  }
 
   private onScroll = () => {
+    if (this.isMoved()) return
     this.followView()
     this.tellPlace()
     this.askForOlder()
@@ -220,7 +231,7 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
           <div style={{ height: heightOfAll(rows.slice(0, start)) }} />
           <div ref={this.list}>
             {rows.slice(start, end).map((row) => (
-              <div key={keyOf(row)} className={styles.row}>
+              <div key={keyOf(row)} data-key={keyOf(row)} className={styles.row}>
                 {draw(row)}
               </div>
             ))}
