@@ -52,6 +52,23 @@ test('Android’s back button leaves the app where nothing lies before the page'
   await expect.poll(() => callsOf(page)).toContain('App.exitApp')
 })
 
+for (const [what, path, role, lowest] of [
+  ['the sign-in page', 'auth/login', 'link', 'User Privacy Policy'],
+  ['the sign-in dialog', 'creation?inviteCode=FRIEND01', 'link', 'Privacy Policy'],
+  ['a sheet', 'creation/tools/ai-tool?id=1900000000000000002', 'button', 'Please select an asset'],
+] as const) {
+  test(`${what} ends above the bar that Android lays over the app`, async ({ page, signIn }) => {
+    await signIn()
+    await openInShell(page, `/en/${path}`)
+    if (what === 'a sheet') await page.getByRole('button', { name: /upload/i }).click()
+    const end = async () => {
+      const { y, height } = (await page.getByRole(role, { name: lowest }).boundingBox())!
+      return y + height
+    }
+    await expect.poll(end).toBeLessThanOrEqual(844 - 24)
+  })
+}
+
 test('a newer app is offered once a day', async ({ page }) => {
   const update = {
     hasUpdate: true,

@@ -52,6 +52,33 @@ test('a sign-in that ends late leaves people where they have gone', async ({ pag
   await expect(page).toHaveURL(/\/en\/creation/)
 })
 
+test('the edges of a field take its taps, not the link beside it', async ({ page }) => {
+  await page.goto('/en/auth/login')
+  const eye = (await page.getByRole('button', { name: 'Show password' }).boundingBox())!
+  await page.touchscreen.tap(eye.x + eye.width / 2, eye.y + eye.height - 2)
+  await expect(page.getByRole('button', { name: 'Hide password' })).toBeVisible()
+  await expect(page).toHaveURL(/login/)
+})
+
+for (const [name, verdict] of [
+  ['demo', 'Username is taken'],
+  ['river_otter', ''],
+] as const) {
+  test(`the tap that leaves the username "${name}" arrives, and nothing moves`, async ({
+    page,
+  }) => {
+    await page.goto('/en/auth/register')
+    await page.getByLabel('Username').fill(name)
+    const place = await page.getByLabel('Set password').boundingBox()
+    const asked = page.waitForResponse('**/username-available*')
+    await press(page, 'Show password')
+    await expect(page.getByRole('button', { name: 'Hide password' })).toBeVisible()
+    await asked
+    await expect(page.getByRole('status').last()).toHaveText(verdict)
+    expect(await page.getByLabel('Set password').boundingBox()).toEqual(place)
+  })
+}
+
 test('the sign-in form that a failed "Save" asks for lies over its dialog', async ({
   page,
   backend,

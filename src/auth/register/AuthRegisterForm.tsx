@@ -99,15 +99,8 @@ export function AuthRegisterForm({
         aria-invalid={availability.status === 'unavailable'}
         trailing={<UsernameFieldIcon />}
       />
-      <div role="status">
-        {checking && (
-          <p className={`${styles.status} ${availability.message ? '' : styles.passing}`}>
-            {common('loading')}
-          </p>
-        )}
-        {availability.status === 'unavailable' && (
-          <p className={`${styles.status} ${styles.fault}`}>{availability.message}</p>
-        )}
+      <div role="status" className={`${styles.status} ${availability.message ? styles.fault : ''}`}>
+        {checking ? common('loading') : availability.message}
       </div>
       <PasswordField
         label={t('setPasswordLabel')}
