@@ -16,6 +16,8 @@ export interface CommentItem {
   id: string
   /** The server has told no id: nothing can be sent about this comment before the next load. */
   isLocal?: boolean
+  /** Written here, and not yet met on a page of the server's: such replies stand behind all others. */
+  isAdded?: boolean
   authorId: string
   author: string
   avatar: string

@@ -35,7 +35,10 @@ export const insertRepliesInTree = (
   changeInTree(tree, id, ({ replies, replyCount }) => {
     const others = replies.filter((known) => !loaded.some((reply) => isSame(known, reply)))
     // One that is shown already may have been liked while the page was on its way.
-    const page = loaded.map((reply) => replies.find(({ id }) => id === reply.id) ?? reply)
+    const page = loaded.map((reply) => ({
+      ...(replies.find(({ id }) => id === reply.id) ?? reply),
+      isAdded: false,
+    }))
     const all = [...others.slice(0, place), ...page, ...others.slice(place)]
     return { replies: all, replyCount: Math.max(replyCount, all.length) }
   })

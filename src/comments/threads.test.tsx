@@ -131,6 +131,37 @@ test('a long thread goes on page by page, with the own answer at its end', async
   expect(screen.queryByText(/Show/)).toBeNull()
 })
 
+test('who answers many times before the thread is read reaches all that others said', async () => {
+  const replies = Array.from({ length: 12 }, (_, place) => comment(10 + place, 'ben'))
+  backend({
+    'GET /posts/5/comments': ({ url }: { url: URL }) => {
+      const page = Number(url.searchParams.get('page'))
+      return url.searchParams.has('parentCommentID')
+        ? replies.slice(10 * page - 10, 10 * page)
+        : [{ ...ann, repliesCount: 12, replies: replies.slice(0, 1) }]
+    },
+    'POST /posts/5/comment': ({ body }: { body: { content: string } }) => {
+      const mine = comment(10 + replies.length, 'neo', { author: me, content: body.content })
+      replies.push(mine)
+      return mine
+    },
+  })
+  renderAt('/en', <OfPost id="5" />)
+  await screen.findByText('ann says 1')
+  for (let number = 1; number <= 9; number++) {
+    fireEvent.click(within(article('ann says 1')).getAllByText('Reply')[0]!)
+    send(`Thanks ${number}`, within(article('ann says 1')).getByRole('textbox'))
+    await screen.findByText(`Thanks ${number}`)
+  }
+  while (screen.queryByText(/Show \d/)) {
+    const shown = screen.getAllByText('Reply').length
+    fireEvent.click(screen.getByText(/Show \d/))
+    await waitFor(() => expect(screen.getAllByText('Reply').length).toBeGreaterThan(shown))
+  }
+  const texts = replies.map(({ content }) => content)
+  expect(article('ann says 1').textContent).toMatch(new RegExp(texts.join('.*')))
+})
+
 test('a new comment comes last; one that the server has not named can be neither liked nor answered', async () => {
   backend({ 'POST /posts/5/comment': null })
   renderAt('/en', <OfPost id="5" />)

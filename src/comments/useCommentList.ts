@@ -65,7 +65,8 @@ export function useCommentList(options: Options) {
   const toggleReplies = async ({ id, replies, replyCount }: CommentItem) => {
     let opens = !thread.expanded[id]
     if (loadReplies && replies.length < replyCount) {
-      const place = replies.length - (replies.length % REPLIES_PER_PAGE)
+      const read = replies.filter(({ isAdded }) => !isAdded).length
+      const place = read - (read % REPLIES_PER_PAGE)
       mark('loadingReplies', id, true)
       const answer = await loadReplies(id, place / REPLIES_PER_PAGE + 1)
       if (now.current.key !== key) return
@@ -86,7 +87,9 @@ export function useCommentList(options: Options) {
       changeComments((all) => [...all.filter(({ id }) => id !== created.id), created])
       return
     }
-    changeComments((comments) => appendReplyInTree(comments, parentId, created))
+    changeComments((comments) =>
+      appendReplyInTree(comments, parentId, { ...created, isAdded: true }),
+    )
     mark('expanded', parentId, true)
   }
 
