@@ -72,6 +72,15 @@ test('an account that cannot sign in yet goes on to the sign-in form', async () 
   expect(onRegisterSuccess).not.toHaveBeenCalled()
 })
 
+test('what is said of a name stays while it is asked about once more', async () => {
+  const ask = vi.fn().mockReturnValueOnce({ available: false, message: 'Two long lines' })
+  await register({ 'GET /auth/username-available': ask.mockReturnValue(new Promise(() => {})) })
+  await screen.findByText('Two long lines')
+  await userEvent.tab()
+  expect(ask).toHaveBeenCalledTimes(2)
+  screen.getByText('Two long lines')
+})
+
 const broken = () => Promise.reject(new TypeError('No line'))
 const refused = () => json(refusal(401, 'Wrong one'), 401)
 

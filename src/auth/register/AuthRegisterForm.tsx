@@ -100,7 +100,7 @@ export function AuthRegisterForm({
         trailing={<UsernameFieldIcon />}
       />
       <div role="status" className={`${styles.status} ${availability.message ? styles.fault : ''}`}>
-        {checking ? common('loading') : availability.message}
+        {availability.message ?? (checking && common('loading'))}
       </div>
       <PasswordField
         label={t('setPasswordLabel')}

@@ -29,7 +29,8 @@ export function useUsernameAvailability(locale: string) {
     inField.current = username
     if (username.length < 3) return { username, status: 'idle' }
     if (state.username === username && state.status === 'available') return state
-    setState({ username, status: 'checking' })
+    // What is said of this name already stays until there is news: the form would move with it.
+    setState((known) => ({ ...known, username, status: 'checking' }))
     const { success, data, error } = await authApi.checkUsernameAvailable(username)
     const free = success && (data?.available ?? data?.isAvailable) === true
     const result: Availability = free
