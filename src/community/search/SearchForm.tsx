@@ -16,12 +16,13 @@ interface Props {
 export function SearchForm({ locale, keyword, onSubmit }: Props) {
   const t = useTexts('community.searchPage', locale)
   const [text, setText] = useState(keyword)
-  const { key: entry } = useLocation()
-  const [known, setKnown] = useState(entry)
-  // Every search brings its words into the field, whatever has been typed there since the last one.
-  if (known !== entry) {
-    setKnown(entry)
-    setText(keyword)
+  const { key } = useLocation()
+  const [known, setKnown] = useState({ key, locale })
+  // Every search brings its words into the field, whatever has been typed there since the last one;
+  // another language is none.
+  if (known.key !== key) {
+    setKnown({ key, locale })
+    if (known.locale === locale) setText(keyword)
   }
   const field = useRef<HTMLInputElement>(null)
   return (
