@@ -308,27 +308,34 @@ test('a clip rests behind the sign-in form and while the phone is locked, and th
   await isPaused(false)
 })
 
-test('a clip that does not play says so beside its buttons, which small phones reach', async ({
-  page,
-}) => {
-  const noClip = { contentType: 'video/webm', body: 'no clip' }
-  await page.route(/\.(webm|mp4)/, (route) => route.fulfill(noClip))
-  // The longest words.
-  await page.goto('/pt-br/short-video')
-  const slide = page.getByRole('article')
-  for (const [width, height] of [
-    [320, 568],
-    [568, 320],
-  ] as const) {
-    await page.setViewportSize({ width, height })
-    for (const name of ['Tentar novamente', 'Copiar link', /^Curtidas/]) {
-      await slide.getByRole('button', { name }).click({ trial: true })
+for (const [feed, ways] of [
+  ['the feed', [/^Curtidas/, 'Mei Lin Zhao', 'Criar igual']],
+  ['a series', [/^Curtidas/, 'Tomasz Wrona', '下一集']],
+] as const) {
+  test(`a clip of ${feed} that does not play leaves every way on free, also on small phones`, async ({
+    page,
+  }) => {
+    const noClip = { contentType: 'video/webm', body: 'no clip' }
+    await page.route(/\.(webm|mp4)/, (route) => route.fulfill(noClip))
+    // The longest words.
+    await page.goto('/pt-br/short-video')
+    if (feed === 'a series') await page.getByRole('tab', { name: 'Drama' }).click()
+    const slide = page.getByRole('article').filter({ hasText: ways[1] }).first()
+    for (const [width, height] of [
+      [320, 568],
+      [360, 640],
+      [667, 375],
+    ] as const) {
+      await page.setViewportSize({ width, height })
+      for (const name of ['Tentar novamente', 'Copiar link', ...ways]) {
+        await slide.getByRole('button', { name }).first().click({ trial: true })
+      }
+      const why = (await slide.getByRole('heading', { name: /reproduzir/ }).boundingBox())!
+      const like = (await slide.getByRole('button', { name: /^Curtidas/ }).boundingBox())!
+      expect(why.x + why.width).toBeLessThanOrEqual(like.x)
     }
-    const why = (await slide.getByText('Este vídeo não pôde ser').boundingBox())!
-    const like = (await slide.getByRole('button', { name: /^Curtidas/ }).boundingBox())!
-    expect(why.x + why.width).toBeLessThanOrEqual(like.x)
-  }
-})
+  })
+}
 
 test('a failed page is asked for again at the next move; a post that is gone says so', async ({
   page,
