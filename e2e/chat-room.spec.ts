@@ -129,10 +129,15 @@ test('long messages among short ones can be read up to the oldest, also on a pho
     await expect(oldest).toBeInViewport({ timeout: 1 })
   }).toPass({ intervals: [1] })
   // Turned, the long ones take less room.
+  await wheel(page, 700)
   const row = await firstInView(page)
+  const place = await topOf(row)
   await page.setViewportSize({ width: 844, height: 390 })
   await page.waitForTimeout(300)
   await expect(row).toBeInViewport()
+  await page.setViewportSize({ width: 390, height: 844 })
+  await page.waitForTimeout(300)
+  expect(Math.abs((await topOf(row)) - place)).toBeLessThanOrEqual(2)
 })
 
 test('older messages come to the top of the list, also after a failure', async ({

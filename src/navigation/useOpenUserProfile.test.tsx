@@ -40,7 +40,7 @@ test("a guest is asked to sign in; nobody opens their own public page or nobody'
 
 test('the room that is left is remembered, and only that', async () => {
   useUserStore.getState().setAuth({ id: 1 }, 'token')
-  const place = { row: '5', top: 0 }
+  const place = { row: '5', passed: 0 }
   recordGroupChatPlace(place)
   const saved = () => peekGroupChatScrollHandoff('9')
   await openFrom('/en/notifications', 7)

@@ -2,10 +2,10 @@ import { createHandoff } from './handoff'
 
 /** Where somebody reads: whatever is said meanwhile, above or below it, does not move them. */
 export interface ReadingPlace {
-  /** A message in view. */
+  /** The first message in view. */
   row: string
-  /** Where it stands, from the top of the view. */
-  top: number
+  /** How much of it lies above, as a share of its height: a turned phone gives it another. */
+  passed: number
 }
 
 /** Where somebody was reading in a group's room when they left it. */

@@ -116,7 +116,7 @@ test('hand-offs work while storage is refused', () => {
 })
 
 test("a group's room finds its own place until it clears it", async () => {
-  const place = { row: '9007199254740993', top: 12.5 }
+  const place = { row: '9007199254740993', passed: 0.25 }
   chat.recordGroupChatPlace(place)
   chat.saveGroupChatScrollHandoff('  ')
   expect(chat.peekGroupChatScrollHandoff('42')).toBeNull()

@@ -95,23 +95,24 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
 
   private drawnRows = () => [...this.list.current!.children] as HTMLElement[]
 
-  /** The first row that begins in view or fills it: it stays there, whatever comes above and below. */
+  /** The first row in view stays there, whatever comes above and below and however wide all are. */
   private findPlace(): Place {
     if (this.fromEnd() <= NEAR_END) return null
-    const view = this.area.current!.getBoundingClientRect()
+    const edge = topOf(this.area.current!)
     const drawn = this.drawnRows()
-    const isHeld = (row: Element) => {
-      const { top, bottom } = row.getBoundingClientRect()
-      return top >= view.top || bottom >= view.bottom
-    }
-    const row = drawn.find(isHeld) ?? drawn[drawn.length - 1]
-    return row ? { row: row.dataset.key!, top: topOf(row) - view.top } : null
+    const isInView = (row: Element) => row.getBoundingClientRect().bottom > edge
+    const row = drawn.find(isInView) ?? drawn[drawn.length - 1]
+    if (!row) return null
+    const { top, height } = row.getBoundingClientRect()
+    return { row: row.dataset.key!, passed: (edge - top) / height }
   }
 
   private goTo(place: Place) {
     const row = this.drawnRows().find(({ dataset }) => dataset.key === place?.row)
+    if (!row) return
+    const { top, height } = row.getBoundingClientRect()
     const area = this.area.current!
-    if (row) area.scrollTop += topOf(row) - topOf(area) - place!.top
+    area.scrollTop += top + place!.passed * height - topOf(area)
   }
 
   override componentDidMount() {
