@@ -162,6 +162,33 @@ test('older messages come to the top of the list, also after a failure', async (
   await expect(row).not.toBeInViewport()
 })
 
+test('whoever waits for older messages stays, also where the oldest so far shows nothing', async ({
+  page,
+  signIn,
+}) => {
+  await signIn()
+  let bringOlder = () => {}
+  const isAwaited = new Promise<void>((done) => (bringOlder = done))
+  await page.route('**/chat-groups/504/messages?*', async (route) => {
+    if (!route.request().url().includes('page=1&')) await isAwaited
+    const response = await route.fetch()
+    const answer = (await response.json()) as { data: object[] }
+    Object.assign(answer.data.at(-1)!, { type: 'system', content: '' })
+    await route.fulfill({ response, json: answer })
+  })
+  await page.goto('/en/notifications?center=groups&groupId=504')
+  await expect(rows(page).last()).toBeInViewport({ ratio: 1 })
+  const waiting = area(page).getByRole('status')
+  await expect(async () => {
+    await wheel(page, -1200)
+    await expect(waiting).toBeInViewport({ ratio: 1, timeout: 100 })
+  }).toPass()
+  const row = await firstInView(page)
+  bringOlder()
+  await expect(waiting).toBeHidden()
+  await expect(row).toBeInViewport()
+})
+
 test('a broken line costs no message, and shows none twice or in another order', async ({
   page,
   backend,

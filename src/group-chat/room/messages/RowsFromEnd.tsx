@@ -99,7 +99,8 @@ export class RowsFromEnd<Row extends object> extends Component<Props<Row>, Drawn
   private findPlace(): Place {
     if (this.fromEnd() <= NEAR_END) return null
     const edge = topOf(this.area.current!)
-    const drawn = this.drawnRows()
+    // Of a row that shows nothing, no share can lie above.
+    const drawn = this.drawnRows().filter(({ offsetHeight }) => offsetHeight > 0)
     const isInView = (row: Element) => row.getBoundingClientRect().bottom > edge
     const row = drawn.find(isInView) ?? drawn[drawn.length - 1]
     if (!row) return null
