@@ -86,6 +86,30 @@ test('the words of a post open it on the page of its topic', async ({ page }) =>
   await expect(words).toBeInViewport()
 })
 
+test('the rest of a caption is offered on its last line, also with larger letters', async ({
+  page,
+}) => {
+  await page.route('**/api/tags/701/posts?*', async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    json.data[0].caption = 'All night the rain went on. '.repeat(20)
+    await route.fulfill({ response, json })
+  })
+  await page.goto('/en/community/topic?topicId=701')
+  const words = page.getByText(/^All night the rain went on/)
+  const more = page.getByRole('button', { name: /Show more/ })
+  await expect(more).toBeVisible()
+  // As the phone's own text size does it: letters and lines grow, margins stay.
+  for (const part of [words, more]) {
+    await part.evaluate((element) => (element.style.lineHeight = '33px'))
+  }
+  const endOf = async (part: typeof more) => {
+    const { y, height } = (await part.boundingBox())!
+    return y + height
+  }
+  expect(await endOf(more)).toBeCloseTo(await endOf(words), 0)
+})
+
 test('every tab has its address and adds no step back', async ({ page }) => {
   await page.goto('/en/creation')
   await page.goto('/en/community?from=mail')
