@@ -1,4 +1,4 @@
-import { Play, WandSparkles } from 'lucide-react'
+import { WandSparkles } from 'lucide-react'
 import { clip, icon, picture } from './screens.ts'
 
 const fan = (pictures: number[]) =>
@@ -7,7 +7,7 @@ const fan = (pictures: number[]) =>
 /** No words: the same picture speaks every language. */
 export const promos = [
   fan([65, 190, 3, 12, 91]),
-  `<div class="film"><img src="${clip(2)}"><img src="${clip(11)}"><img src="${clip(17)}"><img src="${clip(7)}"><img src="${clip(15)}"><b>${icon(Play)}</b></div>`,
+  `<div class="film"><img src="${clip(2)}"><img src="${clip(11)}"><img src="${clip(17)}"><img src="${clip(7)}"><img src="${clip(15)}"></div>`,
   `<div class="looks"><p>${icon(WandSparkles)}<i style="width:190px"></i><i style="width:110px"></i><i style="width:150px"></i></p>${[7, 27, 102, 119].map((number) => `<img src="${picture(number)}">`).join('')}</div>`,
 ]
 
@@ -23,8 +23,6 @@ export const promoStyles = `
   .film img { width: 150px; height: 270px; object-fit: cover; border-radius: 26px; box-shadow: 0 20px 40px -10px #05030fcc; }
   .film img:nth-child(3) { width: 220px; height: 380px; border: 5px solid #fff; background: #fff; border-radius: 34px; }
   .film img:nth-child(2), .film img:nth-child(4) { height: 320px; }
-  .film b { position: absolute; top: 253px; left: 450px; display: grid; place-items: center; width: 104px; height: 104px; margin: -52px; border-radius: 50%; background: #fffffff0; color: #ec4899; box-shadow: 0 12px 40px #0008; }
-  .film svg { width: 50px; height: 50px; margin-left: 8px; fill: currentColor; }
   .looks p { position: absolute; top: 40px; left: 130px; display: flex; align-items: center; gap: 16px; width: 640px; height: 84px; margin: 0; padding: 0 32px; border-radius: 44px; background: #fffffff2; color: #ec4899; box-shadow: 0 16px 50px -8px #8b5cf6; }
   .looks i { height: 14px; border-radius: 9px; background: #3a2a6a; opacity: .5; }
   .looks svg { width: 40px; height: 40px; }
