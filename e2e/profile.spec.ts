@@ -31,6 +31,21 @@ test('people see who they are, change their name, and take a work down', async (
   expect(backend.received('DELETE /posts/:id')).toHaveLength(1)
 })
 
+test('the code that leads to the app can be read whole in a low window, and closed', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 683, height: 330 })
+  await signIn()
+  await page.goto('/en/personal')
+  await page.getByRole('button', { name: /^Scan to download/ }).click()
+  const opened = page.getByRole('dialog')
+  await expect(opened.getByRole('img')).toBeInViewport({ ratio: 1 })
+  await opened.hover()
+  await page.mouse.wheel(0, 400)
+  await expect(opened.getByRole('button')).toBeInViewport({ ratio: 1 })
+})
+
 test('a kept work opens over the page, and leaves it once it is let go of', async ({
   page,
   backend,

@@ -322,6 +322,7 @@ for (const [feed, ways] of [
     if (feed === 'a series') await page.getByRole('tab', { name: 'Drama' }).click()
     const slide = page.getByRole('article').filter({ hasText: ways[1] }).first()
     for (const [width, height] of [
+      [320, 460],
       [320, 568],
       [360, 640],
       [667, 375],
@@ -330,7 +331,9 @@ for (const [feed, ways] of [
       for (const name of ['Tentar novamente', 'Copiar link', ...ways]) {
         await slide.getByRole('button', { name }).first().click({ trial: true })
       }
-      const why = (await slide.getByRole('heading', { name: /reproduzir/ }).boundingBox())!
+      const title = slide.getByRole('heading', { name: /reproduzir/ })
+      await title.click({ trial: true })
+      const why = (await title.boundingBox())!
       const like = (await slide.getByRole('button', { name: /^Curtidas/ }).boundingBox())!
       expect(why.x + why.width).toBeLessThanOrEqual(like.x)
     }

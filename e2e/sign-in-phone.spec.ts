@@ -116,6 +116,20 @@ test('a low window scrolls the e-mail dialog and leaves its field whole', async 
   expect((await field.boundingBox())!.height).toBeGreaterThan(40)
 })
 
+test('the help after a wrong password can be read to its end on a phone on its side', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 568, height: 320 })
+  await page.goto('/en/auth/login')
+  await page.getByLabel('Account', { exact: true }).fill('demo')
+  await page.getByLabel('Password', { exact: true }).fill('forgotten1')
+  await press(page, 'Sign in')
+  const help = page.getByRole('dialog')
+  await help.hover()
+  await page.mouse.wheel(0, 400)
+  await expect(help.getByRole('button').last()).toBeInViewport({ ratio: 1 })
+})
+
 test('a window that was once the Google popup stays when Google is pressed in it', async ({
   page,
 }) => {
