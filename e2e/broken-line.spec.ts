@@ -77,3 +77,28 @@ test('a generation is ordered, lost from view, found and made again, and paid as
   // The third was paid days ago.
   await expect(paid).toHaveCount(3)
 })
+
+// These have no "Retry": what was lost comes by itself.
+for (const [screen, lost, shown] of [
+  ['/short-video', 'homepage/tabs', 'text=Latest'],
+  ['/personal', 'user-profiles/me', 'text=1124'],
+  ['/personal/share', 'invitations/me/link', 'text=creation?invite'],
+  ['/community/topic?topicId=701', 'tags/701', 'text=Views 162.4k'],
+  ['/notifications', 'notifications/categories', 'role=tab[name="New posts"]'],
+  [
+    '/creation/tasks/preview?id=2000000000000000505',
+    'ai-generations/*',
+    'img[alt="preview media"]',
+  ],
+] as const) {
+  test(`${lost} is there on ${screen} once the line is back`, async ({ page, signIn }) => {
+    await signIn()
+    let lostCount = 0
+    await page.route(`**/api/${lost}`, (route) =>
+      ++lostCount < 3 ? route.abort('internetdisconnected') : route.continue(),
+    )
+    await page.goto(`/en${screen}`)
+    await expect(page.locator(shown)).toBeVisible()
+    expect(lostCount).toBeGreaterThan(2)
+  })
+}

@@ -1,5 +1,6 @@
 import { idOf, normalizeIdText } from '#/core/normalizeIdText'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { getAiTools } from '#/data/ai-tools/aiToolApi'
 import { activeOnly } from '#/data/ai-tools/toolReaders'
 import type { AiTool } from '#/data/ai-tools/toolTypes'
@@ -29,9 +30,8 @@ const familyOf = (tools: AiTool[]): Family =>
 /** The ids of a pose tool and its sibling; null until they are known. */
 export function usePoseFamily(tool: AiTool): Family | null {
   const categoryID = normalizeIdText(tool.categoryID)
-  const { data, loading } = useAnswer(
-    () => getAiTools({ page: 1, size: 100, categoryID }),
-    categoryID || null,
+  const { data, loading } = useAskedAgain(
+    useAnswer(() => getAiTools({ page: 1, size: 100, categoryID }), categoryID || null),
   )
   if (categoryID && loading) return null
   return familyOf([...activeOnly(data).filter(isPoseTool), tool])

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { usePagedList } from '#/core/requests/usePagedList'
 import type { CommunityPost } from '#/data/posts/postTypes'
 import { getTagById, getTagPosts } from '#/data/tags/tagApi'
@@ -10,7 +11,12 @@ import { topicSorts, type TopicSort } from './topicSorts'
 /** A topic with its posts. There is nothing to ask for without an id, and until it is known. */
 export function useTopicPage(id: string) {
   const [sort, setSort] = useState<TopicSort>('latest')
-  const { data: topic, loading, error } = useAnswer(() => getTagById(id), id || null)
+  const {
+    data: topic,
+    loading,
+    error,
+    failures,
+  } = useAskedAgain(useAnswer(() => getTagById(id), id || null))
   const posts = usePagedList<CommunityPost>(
     ({ signal, ...page }) => getTagPosts(id, { sort: topicSorts[sort], ...page }, { signal }),
     id ? `${id} ${sort}` : null,
@@ -18,7 +24,7 @@ export function useTopicPage(id: string) {
   )
 
   // The posts are there all the same, under a topic without its picture and figures.
-  const warning = error?.message
+  const warning = failures === 1 && error?.message
   useEffect(() => {
     if (warning) toast.warning(warning)
   }, [warning])

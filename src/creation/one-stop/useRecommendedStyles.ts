@@ -15,6 +15,6 @@ async function readRecommended() {
 
 /** The styles that the page itself offers. */
 export function useRecommendedStyles() {
-  const { data, loading, failures } = useStyleAnswer(readRecommended, 'recommended')
-  return { styles: data ?? [], loading: loading && !failures }
+  const { data, loading } = useStyleAnswer(readRecommended, 'recommended')
+  return { styles: data ?? [], loading }
 }

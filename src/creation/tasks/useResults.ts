@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { getAiGenerationById } from '#/data/generations/aiGenerationApi'
 import {
   buildPreviewMediaItems,
@@ -14,7 +15,9 @@ export const resultKey = (item: PreviewMediaItem) =>
 
 /** What a job has made: at once what the caller knows of it, then what the server adds. */
 export function useResults(taskId: string, seedData: unknown) {
-  const { data: record, loading } = useAnswer(() => getAiGenerationById(taskId), taskId || null)
+  const { data: record, loading } = useAskedAgain(
+    useAnswer(() => getAiGenerationById(taskId), taskId || null),
+  )
   const items = useMemo(() => {
     const all = [seedData, record].flatMap(buildPreviewMediaItems)
     return [...new Map(all.map((item) => [resultKey(item), item])).values()]

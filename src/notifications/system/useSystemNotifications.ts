@@ -3,6 +3,7 @@ import { isFullPage } from '#/core/http/apiResponse'
 import { optimistic, useIsSending, useSendingTest } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { notificationApi, type NotificationItem } from '#/data/notifications/notificationApi'
 import { useNotificationStore } from '#/data/notifications/useNotificationStore'
@@ -40,13 +41,15 @@ export function useSystemNotifications(category: string, active: boolean) {
     key,
     { size: PAGE_SIZE, hasMore: (answer) => isFullPage(answer, PAGE_SIZE) },
   )
-  const counted = useAnswer(
-    async () => {
-      const answer = await notificationApi.getNotificationCategories()
-      return { ...answer, data: withAllCategory(answer.data) }
-    },
-    key,
-    (before) => before,
+  const counted = useAskedAgain(
+    useAnswer(
+      async () => {
+        const answer = await notificationApi.getNotificationCategories()
+        return { ...answer, data: withAllCategory(answer.data) }
+      },
+      key,
+      (before) => before,
+    ),
   )
   useEffect(() => {
     if (key) void useNotificationStore.getState().refreshUnreadCount()

@@ -1,7 +1,7 @@
-import { clientMeta } from '#/core/http/apiResponse'
 import { useCurrentUserId } from '#/core/session/currentUser'
 import { useAuthHydration } from '#/core/session/useAuthHydration'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import {
   getMyInvitationLink,
   getMyInvitationList,
@@ -23,25 +23,19 @@ const none: Invitations = {
   records: [],
 }
 
-/** Whatever fails stays empty by itself; the rest is shown. */
-async function loadInvitations() {
-  const [link, stats, list] = await Promise.all([
-    getMyInvitationLink(),
-    getMyInvitationStats(),
-    getMyInvitationList(),
-  ])
-  const data: Invitations = {
-    link: link.data ?? none.link,
-    stats: stats.data ?? none.stats,
-    records: list.data ?? none.records,
-  }
-  return { success: true, data, meta: clientMeta() }
-}
-
 /** Read anew when another user signs in while the page is open. */
 export function useInvitations() {
   const restored = useAuthHydration()
   const userId = useCurrentUserId()
-  const { data, loading } = useAnswer(loadInvitations, restored ? userId : null)
-  return { ...(data ?? none), loading }
+  const key = restored ? userId : null
+  const link = useAskedAgain(useAnswer(getMyInvitationLink, key))
+  const stats = useAskedAgain(useAnswer(getMyInvitationStats, key))
+  const list = useAskedAgain(useAnswer(() => getMyInvitationList(), key))
+  // Whatever fails stays empty by itself; the rest is shown.
+  return {
+    link: link.data ?? none.link,
+    stats: stats.data ?? none.stats,
+    records: list.data ?? none.records,
+    loading: list.loading,
+  }
 }

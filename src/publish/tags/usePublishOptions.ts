@@ -19,7 +19,9 @@ export interface CompetitionOption {
 
 /** A list that is asked for until it has come. `isSettled`: it has, or a post waits for it no longer. */
 function useOffer<T>(call: (signal: AbortSignal) => Promise<ApiResponse<T>>, key: string) {
-  const { data, loading, error, failures } = useAskedAgain(useAnswer(call, key, (before) => before))
+  const answer = useAnswer(call, key, (before) => before)
+  useAskedAgain(answer)
+  const { data, loading, error, failures } = answer
   const isLost = error !== null && isInDoubt({ success: false, error })
   return { data, isSettled: failures >= MOST_TRIES || !(loading || isLost) }
 }

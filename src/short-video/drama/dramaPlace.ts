@@ -52,9 +52,8 @@ export const setDramaReturnTab = (tabId: string) => {
   returnTab = tabId
 }
 
-/** Told once, when the tab is there. */
-export function takeDramaReturnTab(tabIds: string[]): string | undefined {
-  if (!tabIds.includes(returnTab)) return undefined
+/** Told once. */
+export function takeDramaReturnTab(): string {
   const tab = returnTab
   returnTab = ''
   return tab

@@ -34,9 +34,10 @@ export function ShortVideoTabs() {
     setQuery(next, { replace: true, preventScrollReset: true })
   }
   const correct = useEffectEvent(() => {
-    const back = takeDramaReturnTab(tabs.map(({ id }) => id))
-    if (back) choose(back)
-    else if (asked && known) choose(activeId)
+    if (!known) return
+    const back = takeDramaReturnTab()
+    if (tabs.some(({ id }) => id === back)) choose(back)
+    else if (asked) choose(activeId)
   })
   useEffect(() => {
     if (!covered) correct()

@@ -3,6 +3,7 @@ import { useLocale } from '#/core/language/locale'
 import { pickLocalizedText, type LocaleMap } from '#/core/language/pickLocalizedText'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { getHomepageTabs, type HomepageTab } from '#/data/homepage/homepageApi'
 import { toHomepageTabApiPath, type ShortVideoFeedSource } from '#/short-video/feed/feedSources'
 
@@ -39,11 +40,16 @@ function readTab(tab: HomepageTab, place: number, locale: string): ShortVideoTab
   ]
 }
 
-/** The tabs of the short video page from left to right; `known` once the server has named its own. */
+/**
+ * The tabs of the short video page from left to right; `known` once the server has named its own, or
+ * could not be heard.
+ */
 export function useHomepageTabs(hasFollowed: boolean) {
   const locale = useLocale()
   const t = useTexts('shortVideo.tabs')
-  const { data, loading } = useAnswer((signal) => getHomepageTabs({ signal }), locale)
+  const { data, loading } = useAskedAgain(
+    useAnswer((signal) => getHomepageTabs({ signal }), locale),
+  )
 
   const tabs = useMemo(() => {
     const given = (data ?? []).flatMap((tab, i) => readTab(tab, i, locale))

@@ -13,7 +13,7 @@ export function useSettingList<T>(
   ask: () => Promise<ApiResponse<Setting>>,
   parse: (value: unknown) => T[],
 ): T[] | undefined {
-  const { data, loading, failures } = useAskedAgain(
+  const { data, loading } = useAskedAgain(
     useAnswer(
       async () => {
         const answer = await ask()
@@ -24,6 +24,6 @@ export function useSettingList<T>(
       () => known.get(ask),
     ),
   )
-  const isUnknown = loading && !data && !failures
+  const isUnknown = loading && !data
   return useMemo(() => (isUnknown ? undefined : parse(data?.value)), [data, isUnknown, parse])
 }

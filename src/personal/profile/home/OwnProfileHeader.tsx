@@ -7,6 +7,7 @@ import { useUserStore } from '#/core/session/useUserStore'
 import { useTexts } from '#/core/language/texts'
 import { afterChanges } from '#/core/requests/optimistic'
 import { useAnswer } from '#/core/requests/useAnswer'
+import { useAskedAgain } from '#/core/requests/useAskedAgain'
 import { useOnceQuiet } from '#/core/requests/useOnceQuiet'
 import { refreshCreditsBalanceFromApi } from '#/data/credits/refreshCreditsBalance'
 import { useFollowChanges } from '#/data/users/followMarks'
@@ -36,7 +37,9 @@ export function OwnProfileHeader() {
   const user = useUserStore((session) => session.user)
   const userId = useCurrentUserId()
   const creditsBalance = useUserStore((session) => session.creditsBalance)
-  const { data, reload } = useAnswer(() => afterChanges(syncOwnProfile), userId || null)
+  const { data, reload } = useAskedAgain(
+    useAnswer(() => afterChanges(syncOwnProfile), userId || null),
+  )
   useFollowChanges(useOnceQuiet(reload))
   const profile = data ?? mapStoreUserToProfile(user)
   const facts = profileFacts(profile, user)
