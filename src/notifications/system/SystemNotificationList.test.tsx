@@ -123,6 +123,27 @@ test('a category that covers several types counts and reads all of them', async 
   expect(screen.queryByRole('img', { name: 'Unread' })).toBeNull()
 })
 
+test('what is read while the counts are on their way is not counted as unread', async () => {
+  let count = () => {}
+  const counts = [3, 2]
+  answer({
+    'GET /notifications': [news(1), news(2), news(3)],
+    'GET /notifications/categories': () => {
+      const categories = [{ type: 'all', name: name('All'), unreadCount: counts.shift() }]
+      if (!counts.length) return categories
+      return new Promise((resolve) => (count = () => resolve(json(envelope(categories)))))
+    },
+    'PUT /notifications/1/read': null,
+  })
+  renderAt('/en/notifications', list)
+  await screen.findByText('News 1')
+  await userEvent.click(screen.getAllByRole('button', { name: 'more' })[0]!)
+  await userEvent.click(screen.getByRole('menuitem', { name: 'Mark as read' }))
+  await waitFor(() => expect(screen.getAllByRole('img', { name: 'Unread' })).toHaveLength(2))
+  await act(async () => count())
+  await screen.findByText('Unread 2')
+})
+
 test('who steps back finds what was read, deleted and added while they were away', async () => {
   let confirm = () => {}
   let all = [news(1), news(2), news(3)]

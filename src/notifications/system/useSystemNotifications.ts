@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { isFullPage } from '#/core/http/apiResponse'
-import { optimistic, useIsSending, useSendingTest } from '#/core/requests/optimistic'
+import { optimistic, unlessChanged, useIsSending, useSendingTest } from '#/core/requests/optimistic'
 import { useTexts } from '#/core/language/texts'
 import { useAnswer } from '#/core/requests/useAnswer'
 import { useAskedAgain } from '#/core/requests/useAskedAgain'
@@ -44,7 +44,7 @@ export function useSystemNotifications(category: string, active: boolean) {
   const counted = useAskedAgain(
     useAnswer(
       async () => {
-        const answer = await notificationApi.getNotificationCategories()
+        const answer = await unlessChanged(notificationApi.getNotificationCategories)
         return { ...answer, data: withAllCategory(answer.data) }
       },
       key,
