@@ -21,6 +21,7 @@ export interface CompetitionOption {
 function useOffer<T>(call: (signal: AbortSignal) => Promise<ApiResponse<T>>, key: string) {
   const answer = useAnswer(call, key, (before) => before)
   useAskedAgain(answer)
+  // Its own "loading": a post waits also while this is asked for again.
   const { data, loading, error, failures } = answer
   const isLost = error !== null && isInDoubt({ success: false, error })
   return { data, isSettled: failures >= MOST_TRIES || !(loading || isLost) }

@@ -52,7 +52,7 @@ export const setDramaReturnTab = (tabId: string) => {
   returnTab = tabId
 }
 
-/** Told once. */
+/** Told once, also where its tab is missing: one that comes later must not replace what was tapped. */
 export function takeDramaReturnTab(): string {
   const tab = returnTab
   returnTab = ''
