@@ -52,7 +52,7 @@ export function ShortVideoTabs() {
   const [visited, setVisited] = useState<string[]>([])
   if (!visited.includes(activeId)) setVisited([...visited, activeId])
   const onFollowed = () => {
-    setHasFollowed(true)
+    if (!tabs.some(({ id }) => id === 'following')) setHasFollowed(true)
     // The feed of followed people is out of date: it loads anew when its tab is opened next.
     if (activeId !== 'following') setVisited((now) => now.filter((id) => id !== 'following'))
   }

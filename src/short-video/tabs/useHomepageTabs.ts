@@ -53,12 +53,13 @@ export function useHomepageTabs(hasFollowed: boolean) {
 
   const tabs = useMemo(() => {
     const given = (data ?? []).flatMap((tab, i) => readTab(tab, i, locale))
-    const following = given.find(({ id }) => id === 'following')
     const own = { id: 'following', label: t('following'), source: 'home-following' } as const
+    // Ours stays when the server's comes late: the feed would begin anew under those who watch it.
+    const following = hasFollowed ? own : given.find(({ id }) => id === 'following')
     const last: ShortVideoTab = { id: 'recommend', label: t('recommend'), source: 'home' }
     return [
       ...given.filter((tab) => tab.id !== 'following').reverse(),
-      ...(following ? [following] : hasFollowed ? [own] : []),
+      ...(following ? [following] : []),
       last,
     ]
   }, [data, hasFollowed, locale, t])
